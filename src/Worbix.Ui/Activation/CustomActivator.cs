@@ -5,7 +5,7 @@ public abstract class CustomActivator : BehaviourBase
 {
     public bool isActive { get; protected set; }
 
-    /// <param name="delay">Seconds before the animation begins; null for none.</param>
+    /// <param name="delay">Seconds before the animation begins. If this is null, it begins at once.</param>
     public abstract void Show(float? delay, Action? callback);
 
     public abstract void Hide(float? delay, Action? callback);

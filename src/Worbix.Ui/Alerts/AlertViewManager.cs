@@ -2,7 +2,7 @@ namespace Worbix.Ui;
 
 /// <summary>
 /// Shows alerts one at a time, in the order of the requests. An alert that answers the player comes first, and at once, except during a round. All
-/// others wait until they don't disturb the player: <see cref="NavigationManager.WhenCalm"/>.
+/// other alerts wait until they don't disturb the player: <see cref="NavigationManager.WhenCalm"/>.
 /// </summary>
 public sealed class AlertViewManager : Singleton<AlertViewManager>
 {

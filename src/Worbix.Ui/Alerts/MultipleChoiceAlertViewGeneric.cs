@@ -4,7 +4,6 @@ using static Worbix.Ui.AlertLayout;
 
 namespace Worbix.Ui;
 
-/// <summary>An alert with any number of choices. The callback gets the index of the player's choice.</summary>
 public class MultipleChoiceAlertViewGeneric : ChoiceAlertViewNew
 {
     private readonly Label _titleText = Title();

@@ -19,7 +19,7 @@ public sealed class HeaderCellController : TableCell
 
     public bool m_TextToUpper { get; init; } = true;
 
-    /// <param name="headerColourSprite">The background of the title. Null keeps the present one.</param>
+    /// <param name="headerColourSprite">The background of the title. If this is null, the present background stays.</param>
     public void SetTitle(string title, Sprite? headerColourSprite, bool hasClearAllGames)
     {
         var text = LocalizationManager.Localize(title);

@@ -2,7 +2,7 @@ using Worbix.Words;
 
 namespace Worbix.Ui;
 
-/// <summary>A language in the list where the player chooses the board's language. The current one is highlighted.</summary>
+/// <summary>A language in the list where the player chooses the board's language. The current language is highlighted.</summary>
 public sealed class ToggleLanguageCellController : BehaviourBase
 {
     private const float FadedFlag = 0.5f;

@@ -294,7 +294,7 @@ public class NavigationManager : BehaviourBase
         }
         else
         {
-            // The topmost view is shown last, because each view is drawn above the earlier ones.
+            // The topmost view is shown last, because each view is drawn above the earlier views.
             foreach (var view in returning.AsEnumerable().Reverse())
             {
                 InvokePushOnViewController(view);

@@ -95,7 +95,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
         TurnTo(next);
     }
 
-    /// <summary>Moves the keyboard's focus to the new page, so that Enter doesn't press a button on the old one.</summary>
+    /// <summary>Moves the keyboard's focus to the new page, so that Enter doesn't press a button on the old page.</summary>
     private void TakeFocusAlong(SceneObject page)
     {
         if (Host.Current.Keyboard.Focus is Component focused && focused.Object.IsBelow(_scroll.Content!)

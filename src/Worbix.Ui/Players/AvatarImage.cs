@@ -143,7 +143,7 @@ public sealed class AvatarImage : BehaviourBase
         ToggleTeamShirt(false);
     }
 
-    /// <summary>Shows the player's picture from the social network. The present picture stays until the new one has been loaded.</summary>
+    /// <summary>Shows the player's picture from the social network. The present picture stays until the new picture has been loaded.</summary>
     private void ShowProfilePicture(IWxUser user)
     {
         if (user.GetFacebookId() is { Length: > 0 } id)

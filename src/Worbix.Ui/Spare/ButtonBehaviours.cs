@@ -25,7 +25,6 @@ public sealed class BobbingButton : BehaviourBase
     }
 }
 
-/// <summary>Gives the picture of a toggle another sprite while the toggle is on.</summary>
 public sealed class SpriteSwapToggle : BehaviourBase
 {
     private Sprite? _usual;

@@ -1,6 +1,5 @@
 namespace Worbix.Ui;
 
-/// <summary>An alert with three choices. The callback gets the text of the player's choice.</summary>
 public sealed class MultipleChoiceAlertView : MultipleChoiceAlertViewGeneric
 {
     private string[] _choices = [];

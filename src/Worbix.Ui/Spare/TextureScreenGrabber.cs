@@ -10,7 +10,7 @@ public sealed class TextureScreenGrabber : BehaviourBase
 
     public SKImage? Texture { get; private set; }
 
-    /// <summary>Takes a new picture of the screen. The old picture is removed first, so that it isn't on the new one.</summary>
+    /// <summary>Takes a new picture of the screen. The old picture is removed first, so that the new picture doesn't contain it.</summary>
     public void StartGrabScreen()
     {
         Forget();

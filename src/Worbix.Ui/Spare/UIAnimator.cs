@@ -27,7 +27,7 @@ public sealed class UIAnimator : BehaviourBase
 
     public float m_delayBetweenElements { get; init; } = 0.1f;
 
-    /// <summary>If false, the animation of each object starts when the one before has ended.</summary>
+    /// <summary>If false, the animation of each object starts when the animation of the object before it has ended.</summary>
     public bool m_overlapAnimations { get; init; } = true;
 
     public void Play() => (_sequence ??= CreateSequence()).Play();

@@ -58,11 +58,9 @@ public static class ChangeFollowing
     public static void FollowTeam(this Component part, Action<Team?> show) =>
         part.Object.Add(new TeamFollower<Team>(Backend.Teams.RegisterTeamListener, Backend.Teams.UnregisterTeamListener, show));
 
-    /// <summary>Runs an action whenever the server has sent the player's team game while this part is visible.</summary>
     public static void FollowTeamGame(this Component part, Action<Game?> show) =>
         part.Object.Add(new TeamFollower<Game>(Backend.Teams.RegisterTeamGameListener, Backend.Teams.UnregisterTeamGameListener, show));
 
-    /// <summary>Runs an action whenever the server has sent a team league while this part is visible.</summary>
     public static void FollowTeamLeague(this Component part, Action<TeamLeague?> show) =>
         part.Object.Add(new TeamFollower<TeamLeague>(Backend.Teams.RegisterTeamLeagueListener, Backend.Teams.UnregisterTeamLeagueListener, show));
 

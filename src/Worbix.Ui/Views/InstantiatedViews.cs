@@ -8,13 +8,11 @@ public sealed class InstantiatedViews : BehaviourBase
     private readonly HashSet<SceneObject> _initiatedViews = [];
     private ViewNavigationManager? _navigationManager;
 
-    /// <summary>The parent of all screens.</summary>
     public required SceneObject m_MainCanvasTransform { get; init; }
 
     /// <summary>Completes a view before it is opened for the first time.</summary>
     public Action<SceneObject>? Prepare { get; init; }
 
-    /// <summary>The parent of all modals.</summary>
     public required SceneObject m_ModalCanvasTransform { get; init; }
 
     protected override void OnCreated()

@@ -32,7 +32,7 @@ internal static class GameViews
         Screen<GameBoardTransitionView>() with { Moment = Moment.Round, HidesHeader = true, IsKept = false, ClosesWithBack = false },
 
         // ---- playing
-        // Going back to a round would start another one, so its screen isn't kept.
+        // Going back to a round would start another round, so its screen isn't kept.
         Screen<GameController>() with
         {
             Moment = Moment.Round, HidesHeader = true, IsKept = false, ClosesWithBack = false, Framerate = ViewFramerate.High,

@@ -19,7 +19,7 @@ public abstract class View : BehaviourBase, ITreeElement<View>
         }
     }
 
-    /// <summary>The object that holds the views inside this one. Null if this view can't contain others.</summary>
+    /// <summary>The object that holds the views inside this one. Null if this view can't contain other views.</summary>
     public virtual SceneObject? ChildContainer => null;
 
     public virtual Type? ParameterType => null;

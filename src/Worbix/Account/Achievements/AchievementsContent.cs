@@ -1,6 +1,6 @@
 namespace Worbix.Account;
 
-/// <summary>A list of all achievements with the player's progress, or only of the completed ones.</summary>
+/// <summary>A list of achievements with the player's progress: either all achievements, or only the completed achievements.</summary>
 public abstract class AchievementsContent : BehaviourBase
 {
     private protected const string All = "ACHIEVEMENT_LIST_BUTTON_ALL";

@@ -115,7 +115,7 @@ public sealed partial class BootManager
     }
 
     /// <summary>Offers the accounts that were used on this device. They need no password.</summary>
-    /// <param name="cancelled">Called if the player chooses none of them.</param>
+    /// <param name="cancelled">Called if the player closes the question without a choice.</param>
     /// <param name="makeAnother">Called if the player chooses a new account. If null, no new account is offered.</param>
     /// <param name="loggedOut">Who was logged out, and why. The player sees the reason if this account is missing from the offered ones.</param>
     /// <returns>False if there are no accounts to offer.</returns>
@@ -176,8 +176,8 @@ public sealed partial class BootManager
             if (!await OfferAccounts(GoToLogin, loggedOut: loggedOut))
             {
                 GoToLogin(loggedOut?.Reason);
-                // The first start after a change of the server makes an account at once, for players who already have one on the other server. Later
-                // starts wait on the title screen, because players who have refused the terms may want to go back with its button.
+                // The first start after a change of the server makes an account at once, for players who already have an account on the other server.
+                // Later starts wait on the title screen, because players who have refused the terms may want to go back with its button.
                 if (ServerChoice.HasJustArrived && (ServerChoice.EarlierName is not null || TovCenter.TermsOfService.HasBeenAccepted))
                 {
                     LoginViewController.RegisterUser();

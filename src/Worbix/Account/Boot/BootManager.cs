@@ -178,7 +178,7 @@ public sealed partial class BootManager : BehaviourBase
     }
 
     /// <summary>
-    /// Forgets what the server sent for an earlier login, because that may have been another player's. After each login the server sends
+    /// Forgets what the server sent for an earlier login, because another player may have logged in then. After each login the server sends
     /// everything again.
     /// </summary>
     private void ForgetAnswers()

@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>Decides when players without an email address are asked for one.</summary>
+/// <summary>Decides when players are asked for an email address, if they have none yet.</summary>
 public sealed class EmailRequesterManager : BehaviourBase
 {
     public const string REWARD_ADD_EMAIL_PRODUCT_NAME = "AddEmailReward";

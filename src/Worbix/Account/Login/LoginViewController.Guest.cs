@@ -19,7 +19,7 @@ public sealed partial class LoginViewController
 
     public void ManageGDPRState() => AfterTerms(Register);
 
-    /// <summary>Players who come from another server keep their name. If the name is taken, or if they have none, they are asked for a name later.</summary>
+    /// <summary>Players who come from another server keep their name. If the name is taken, or if they have no name, they are asked for a name later.</summary>
     public void Register() => Locator.Get<BootManager>().MakeAccount(() =>
         Register(ServerChoice.EarlierName, ServerChoice.EarlierName is null ? Guest : null)).LogFailure();
 

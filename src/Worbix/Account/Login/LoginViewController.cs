@@ -20,7 +20,6 @@ public sealed partial class LoginViewController : ScreenBase
     private bool _buttonsEnabled = true;
     private bool _isOddFrame;
 
-    /// <summary>The state of the login.</summary>
     internal Entrance Entrance { get; } = new();
 
     protected override void OnCreated()
@@ -83,7 +82,7 @@ public sealed partial class LoginViewController : ScreenBase
 
     public void BackToLogin() => GoTo(_loginWithAccountView, isBack: true);
 
-    /// <summary>New forms come from the right and push the old one out to the left; going back is the other way round.</summary>
+    /// <summary>New forms come from the right and push the old form out to the left. Going back moves them the other way.</summary>
     private void GoTo(Component view, bool isBack = false)
     {
         var side = isBack ? -1 : 1;

@@ -12,7 +12,7 @@ public sealed class ScriptablePopUpContainer(params IReadOnlyList<IPopUp> popups
 
     public void DisplayCurrent() => popups.FirstOrDefault(IsAvailable)?.Display();
 
-    /// <summary>If a popup fails, for example because its setting can't be read, the next ones are still checked.</summary>
+    /// <summary>If a popup fails, for example because its setting can't be read, the next popups are still checked.</summary>
     private static bool IsAvailable(IPopUp popup)
     {
         var isAvailable = false;

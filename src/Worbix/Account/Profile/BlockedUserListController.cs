@@ -3,7 +3,7 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-/// <summary>The players whom this player has blocked. A click unblocks one, and closes the screen.</summary>
+/// <summary>The players whom this player has blocked. Each row has a button that unblocks the row's player, and then closes the screen.</summary>
 public sealed class BlockedUserListController : ScreenBase
 {
     public const string ViewName = "BlockedUsersView";

@@ -109,7 +109,7 @@ public abstract class PlayerDetails : ScreenBase
     {
         if (Navigation.IsOnScreen(Controller))
         {
-            // The navigation's stack may contain this screen several times, each time for another player. This takes the player of the topmost one.
+            // The navigation's stack may contain this screen several times, each time for another player. The topmost screen shows the last player.
             User = _shownPlayers[Places - 1];
         }
         var user = User!;

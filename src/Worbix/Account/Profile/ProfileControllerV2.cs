@@ -47,7 +47,6 @@ public sealed partial class ProfileControllerV2 : ScreenBase
         _achievementsContent.SetupAchievementView();
     }
 
-    /// <summary>Stores the open tab, so that it is open again when the player comes back.</summary>
     public void SaveActiveContent() => _savedActiveContent = _activeContent;
 
     protected override void OnCreated()

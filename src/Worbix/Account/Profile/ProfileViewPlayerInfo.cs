@@ -45,7 +45,7 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
         OnTeamReceived(Backend.Teams.Team);
     }
 
-    /// <summary>Shows no tournament league, because that of other players isn't known.</summary>
+    /// <summary>Shows no tournament league, because the leagues of other players aren't known.</summary>
     public void SetOtherUserData(IWxUser user)
     {
         _own = null;
@@ -107,8 +107,8 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
             this.With(_picture.Sized(84, 84), lines);
         }
 
-        /// <param name="picture">Null shows a faint placeholder.</param>
-        /// <param name="note">Empty leaves out the second line.</param>
+        /// <param name="picture">If this is null, a faint placeholder is shown.</param>
+        /// <param name="note">The second line. If this is empty, there is no second line.</param>
         public void Show(Sprite? picture, string title, string note)
         {
             (_picture.Sprite, _picture.Colour) = (picture ?? _none, picture is null ? Palette.Text3 : SkiaSharp.SKColors.White);

@@ -3,8 +3,8 @@ using Worbix.Help;
 namespace Worbix.Account;
 
 /// <summary>
-/// The addresses at which players reach the people behind the game. The addresses come from the settings of the help and privacy centre. Empty ones
-/// aren't offered.
+/// The addresses at which players reach the people behind the game. The addresses come from the settings of the help and privacy centre. Empty
+/// addresses aren't offered.
 /// </summary>
 public static class GameLinks
 {

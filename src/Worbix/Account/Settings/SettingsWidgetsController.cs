@@ -94,7 +94,7 @@ public sealed class WidgetToggle : BehaviourBase
 
     internal static bool IsOn(GameFeature feature) => FilePersistantManager.GetWidgetSlot1() == $"{feature}" || FilePersistantManager.GetWidgetSlot2() == $"{feature}";
 
-    /// <summary>If two widgets are on, the new one replaces the second.</summary>
+    /// <summary>If two widgets are on, the new widget replaces the second widget.</summary>
     internal static void SwitchOn(GameFeature widget)
     {
         if (FilePersistantManager.GetWidgetSlot1().Length == 0)

@@ -85,7 +85,7 @@ public sealed class ChangeNamePopupController : ScreenBase
 
     protected override void OnCreated() => Controller.OnBackPressed += Close;
 
-    /// <summary>Gives the player the name that they have chosen on another server. They are only asked for a name if this one is taken.</summary>
+    /// <summary>Gives the player the name that they have chosen on another server. They are only asked for another name if this name is taken.</summary>
     private async void TakeOver(string name)
     {
         try
@@ -108,7 +108,7 @@ public sealed class ChangeNamePopupController : ScreenBase
         Navigation.Push(Controller);
     }
 
-    /// <summary>Shows a new player their first opponent. Players who were invited, or who come from another server, don't need one.</summary>
+    /// <summary>Shows a new player their first opponent. Players who were invited, or who come from another server, already have somebody to play with.</summary>
     private void OpenChallenge()
     {
         // If the player closes the game before this, the introduction starts again next time.

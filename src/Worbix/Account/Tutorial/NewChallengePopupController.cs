@@ -66,7 +66,7 @@ public sealed class NewChallengePopupController : ScreenBase
         }
     }
 
-    /// <summary>True if the player has this name. The opponent then gets another one.</summary>
+    /// <summary>True if the player has this name. The opponent then gets another name.</summary>
     private static bool IsPlayer(string name) => name.Equals(WxCoreUserWrapper.Default.GetUserNameStripped(), StringComparison.CurrentCultureIgnoreCase);
 
     private static T Any<T>(IReadOnlyList<T> list) => list[Random.Shared.Next(list.Count)];

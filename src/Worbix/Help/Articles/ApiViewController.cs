@@ -18,7 +18,7 @@ public interface ICacheableContent<T>
 /// <summary>A page that loads its content from the help centre. If the content for its subject is already loaded, the page shows it again.</summary>
 public abstract class ApiViewController<T> : ViewController, ICacheableContent<T>
 {
-    /// <summary>The last request. Answers to earlier ones are ignored, because the page may have another subject by now.</summary>
+    /// <summary>The last request. Answers to earlier requests are ignored, because the page may have another subject by now.</summary>
     private IFuture<T>? _request;
 
     public virtual long CacheId { get; set; }

@@ -64,7 +64,7 @@ public sealed class Dispatcher : BehaviourBase
 
     protected override void OnDestroyed() => _instance = _instance == this ? null : _instance;
 
-    /// <summary>Runs only the actions that are waiting now. If an action adds another one, that one waits for the next frame.</summary>
+    /// <summary>Runs only the actions that are waiting now. If an action adds another action, the added action waits for the next frame.</summary>
     protected override void OnUpdate()
     {
         for (var left = Actions.Count; left > 0; left--)

@@ -11,7 +11,7 @@ public struct HelpCenterViewModel(long id, string? name, string? description) : 
 
     public string? Description { get; set; } = description;
 
-    /// <summary>The model of the page from which this one was opened.</summary>
+    /// <summary>The model of the page from which this page was opened.</summary>
     public IViewModel? ParentModel { get; set; }
 }
 

@@ -16,7 +16,7 @@ public abstract class BaseElement : BehaviourBase
 
     public static TovCenterTheme Theme => TovCenterSettings.Theme;
 
-    /// <summary>Elements on the game's own cards and buttons have no background to colour.</summary>
+    /// <summary>Colours the element's background. Elements on the game's own cards and buttons have no such background.</summary>
     public virtual SKColor BackgroundColor { set => Background?.Colour = value; }
 
     protected Plate? Background { get; init; }

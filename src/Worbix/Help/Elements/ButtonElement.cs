@@ -69,7 +69,7 @@ public class ButtonElement : TitleElement
 
     private ButtonFace? Face => _button.Get<ButtonFace>();
 
-    /// <summary>The button has colours of its own, so the theme doesn't change them.</summary>
+    /// <summary>Does nothing, because the button has colours of its own.</summary>
     protected override void ApplyTheme()
     {
     }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Help;
 
-/// <summary>The name of the game's publisher or, without one, of the game.</summary>
+/// <summary>The name of the game's publisher. If the settings name no publisher, the name of the game.</summary>
 public sealed class LogoElement : BaseElement
 {
     private readonly Picture _logoImage;

@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>The languages of the help and privacy centre. The game may have others. In files and web addresses, PT_BR is written "pt-br".</summary>
+/// <summary>The languages of the help and privacy centre. The game may have more languages. In files and web addresses, PT_BR is written "pt-br".</summary>
 public enum Language
 {
     EN_US,

@@ -38,7 +38,7 @@ public static class Localisation
 
     public static string GetUpperCaseString(string? key) => GetString(key).ToUpperInvariant();
 
-    /// <summary>A text of the platform's own dialogues; empty when there is none.</summary>
+    /// <summary>A text for the dialogues of the operating system. Empty if the key has no text.</summary>
     public static string GetNativeString(string? nativeKey)
     {
         if (string.IsNullOrEmpty(nativeKey))
@@ -118,7 +118,7 @@ public static class Localisation
         LookUp.Clear();
     }
 
-    /// <summary>Loads a language's texts, and English ones where it has none. If the language has no file, the present texts stay.</summary>
+    /// <summary>Loads a language's texts, and English texts for all other keys. If the language has no file, the present texts stay.</summary>
     private static void Load(Language language)
     {
         if (Read(language) is { } texts)

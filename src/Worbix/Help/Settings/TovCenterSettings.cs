@@ -105,7 +105,7 @@ public sealed class TovCenterSettings
     /// <summary>The game's name in the addresses of help centres.</summary>
     public static string GetGameStringId(Game gameId) => gameId.ToString().ToLowerInvariant();
 
-    /// <summary>The address from the settings, in which {0} is the game's name. Without one, the articles come from the game server.</summary>
+    /// <summary>The address from the settings, in which {0} is the game's name. Without such an address, the articles come from the game server.</summary>
     public static string GetZendeskApiUrl()
     {
         var address = Instance._helpAddress is { Length: > 0 } own ? string.Format(own, GetGameStringId(GameId)) : ServerAddress;

@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>The addresses of the makers' pages. Empty ones aren't offered.</summary>
+/// <summary>The addresses of the makers' pages. Pages without an address aren't offered.</summary>
 public sealed record TovCenterSocialSettings
 {
     public string TwitterProfileAddress { get; init; } = "";

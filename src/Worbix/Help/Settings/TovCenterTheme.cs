@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Help;
 
-/// <summary>The colours and fonts of the help and privacy centre. They are those of the game.</summary>
+/// <summary>The colours and fonts of the help and privacy centre. They are the same as in the game.</summary>
 public sealed record TovCenterTheme
 {
     public SKColor GenericElementBackgroundColor { get; init; } = Palette.Surface;

@@ -256,7 +256,7 @@ public sealed class ChatController : ScreenBase, ITableSource
     {
         if (conversation?.messages?.Count > Messages.Count || GetLatest(conversation?.messages) > GetLatest(Messages))
         {
-            // A player who is reading older messages is not moved to the new ones.
+            // A player who is reading older messages is not moved to the new messages.
             var isAtEnd = _cellsList.Count == 0 || _tableView.VisibleCell(_cellsList.Count - 1) is not null;
             Take(conversation!);
             Show(isAtEnd);

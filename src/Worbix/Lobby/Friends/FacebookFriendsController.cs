@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>The player's friends from the social network: those who play can be challenged, the others invited.</summary>
+/// <summary>The player's friends from the social network. The player can challenge friends who play, and invite friends who don't.</summary>
 public sealed class FacebookFriendsController : BehaviourBase, IFriendsTab
 {
     private readonly SearchFriendsCellScript _search = new();

@@ -66,7 +66,7 @@ internal static class GameInvitation
         Outside.Sharing.Share(write());
     }
 
-    /// <summary>A button that shares the player's link, for people who don't have the game, or who play elsewhere.</summary>
+    /// <summary>A button that shares the player's link, for people who don't have the game, or who play on another server.</summary>
     public static Button ShareButton() =>
         ShareButton("NEW_GAME_SHARE", Icons.Share, static () => Locator.Get<NewGameController>().SendWhatsAppMessage());
 

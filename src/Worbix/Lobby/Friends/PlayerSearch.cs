@@ -5,7 +5,7 @@ namespace Worbix.Lobby;
 /// <summary>Finds friends by their names, or by the invitations that they have sent. A new search replaces a running one.</summary>
 /// <param name="loading">Shows that a search is running.</param>
 /// <param name="found">Called with the player who has the name.</param>
-/// <param name="readFriends">Reads the player's friends again, because an invitation may have brought a new one.</param>
+/// <param name="readFriends">Reads the player's friends again, because an invitation may have brought a new friend.</param>
 internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found, Func<Task> readFriends)
 {
     private int _last;

@@ -9,7 +9,7 @@ internal sealed class PlayerTable : RowTable
     private WorbixUser? _searchedForUser;
 
     /// <param name="found">Called with the player whom a search has found.</param>
-    /// <param name="readFriends">Reads the player's friends again, because there may be a new one.</param>
+    /// <param name="readFriends">Reads the player's friends again, because there may be a new friend.</param>
     public PlayerTable(Action<WorbixUser> found, Func<Task> readFriends)
     {
         _readFriends = readFriends;
@@ -28,7 +28,7 @@ internal sealed class PlayerTable : RowTable
 
     public CellDescription SearchField { get; }
 
-    /// <summary>Keeps the player whom a search has found for the next update of the list.</summary>
+    /// <summary>Stores the player whom a search has found. The next update of the list shows them.</summary>
     public void SetFound(WorbixUser player) => _searchedForUser = player;
 
     /// <summary>Returns the row of the player whom the last search found. Empty if there is none.</summary>

@@ -27,7 +27,7 @@ public sealed class PreviousOpponentsController : BehaviourBase, IFriendsTab
 
     private async Task Load(int language) => OpponentStatsListReceived(await Backend.Statistics.GetOpponentStatsList(language));
 
-    /// <summary>Called for the device's list and for the server's. An opponent who is in both is shown once.</summary>
+    /// <summary>Called for the list on the device, and then for the server's list. An opponent who is in both lists is shown once.</summary>
     private void OpponentStatsListReceived(OpponentStatsList? list)
     {
         if (list is null)

@@ -59,7 +59,10 @@ public static class Visits
         }
     }
 
-    /// <summary>True if the player is already on the invitation's server. If a friend's server has moved to a new address, the player isn't there yet.</summary>
+    /// <summary>
+    /// True if the player is already on the invitation's server. If the invitation has a new address of the friend's server, the result is false, so
+    /// that the game changes to this address.
+    /// </summary>
     internal static bool IsHere(Invitation invitation) => invitation.LeadsTo(DeploymentSettings.Current)
         && (!ServerChoice.IsAway || invitation.Server == DeploymentSettings.Current.Address);
 

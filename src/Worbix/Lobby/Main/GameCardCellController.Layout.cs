@@ -50,7 +50,7 @@ public sealed partial class GameCardCellController
         if (OrientationHelper.IsLandscape)
         {
             cell = WideModeCell(_avatarImage, _mainText, _secondaryText, _lastUpdated, isLocked ? _notifRibbon : Chevron()).AlongTop(160);
-            // The gap makes the texts begin at the same distance from the left as those on the cards of games.
+            // The gap makes the texts begin at the same distance from the left as the texts on the cards of games.
             cell.Object.GetInChildren<Stack>()!.Gap = 56;
         }
         else

@@ -3,7 +3,7 @@ using static Worbix.Lobby.MainTableViewContoller;
 
 namespace Worbix.Lobby;
 
-/// <summary>A game on the home screen, or a way to start one.</summary>
+/// <summary>A card on the home screen: a game, or a way to start a game.</summary>
 public sealed partial class GameCardCellController : BehaviourBase
 {
     /// <summary>The height of a row, with the gap to the next row.</summary>

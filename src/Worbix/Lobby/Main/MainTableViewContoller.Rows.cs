@@ -86,7 +86,7 @@ public sealed partial class MainTableViewContoller
         remove => _pullToRefreshController.pullToRefreshActivated -= value;
     }
 
-    /// <summary>True if the server has sent the player's games. Until then, an empty list doesn't mean that there are none.</summary>
+    /// <summary>True if the server has sent the player's games. Until then, an empty list doesn't mean that the player has no games.</summary>
     public bool IsLoaded { get; set; }
 
     public bool IsRefreshing => _pullToRefreshController.IsRefreshing;
@@ -256,7 +256,7 @@ public sealed partial class MainTableViewContoller
         _column = _parentContent;
     }
 
-    /// <summary>A locked feature is listed like the others, and shows the level that unlocks it.</summary>
+    /// <summary>Adds the card of a feature. If the feature is locked, the card shows the level that unlocks it.</summary>
     private void AddFeature(GameFeature feature, CellKind kind)
     {
         AddCard(kind, lockedUntil: Backend.Features.IsFeatureAvailable(feature) ? 0 : Backend.Features.GetLevelForFeature(feature));
@@ -330,7 +330,7 @@ public sealed partial class MainTableViewContoller
 
     private void RemoveRows(int first)
     {
-        // Removes the last row first, because later rows may be inside earlier ones.
+        // Removes the last row first, because later rows may be inside earlier rows.
         for (var row = _cells.Count - 1; row >= first; row--)
         {
             _cells[row].cell.DestroyNow();

@@ -131,7 +131,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
         else if (!IsInvoking(ShowSearch))
         {
             FindRandomOpponent().LogFailure();
-            // By then, the request has stored the search for an opponent as a game, so the list can show it.
+            // After this delay, the search for an opponent is stored as a game, so the list can show the search.
             Invoke(ShowSearch, 0.2f);
         }
     }

@@ -2,7 +2,7 @@ using Worbix.Events;
 
 namespace Worbix.Lobby;
 
-/// <summary>Puts the ways to play that the player has unlocked at the top of the list, and the others into a second list.</summary>
+/// <summary>Puts the ways to play that the player has unlocked at the top of the list, and the locked ways to play into a second list.</summary>
 public sealed class LockableController : BehaviourBase
 {
     private IDisposable? _subscriptions;
@@ -28,7 +28,6 @@ public sealed class LockableController : BehaviourBase
         Show(m_TeamPlayCell, hasTeamPlay, features.GetLevelForFeature(GameFeature.TeamPlay));
     }
 
-    /// <summary>Updates the list now, and whenever the player's progress changes.</summary>
     protected override void OnEnabled()
     {
         _subscriptions = Backend.Player.OnUserProgressRefreshed.Subscribe(_ => UpdateCells());

@@ -40,7 +40,7 @@ public sealed partial class NewGameController : ScreenBase
         AchievementHelper.ShowAchievementDetailPopup(0);
     });
 
-    /// <param name="game">The game that the search for an opponent has found, or null if there is none yet.</param>
+    /// <param name="game">The game that the search for an opponent has found, or null if the search has found no game yet.</param>
     public void OnRandomOpponentClick(Game? game)
     {
         if (game is not null)

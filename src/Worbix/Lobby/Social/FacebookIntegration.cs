@@ -124,7 +124,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
 
     public WorbixUser? GetUserNameFromFacebookId(string id) => WorbixUsers.Find(user => user.facebookId == id);
 
-    /// <summary>The friend whom the player has a game against; null for anybody else.</summary>
+    /// <summary>The player's opponent in this game. Null if the opponent isn't a friend from the social network.</summary>
     public FacebookFriend? OpponentFBFriend(Game game) =>
         game.randomOpponent ? null : Friends.Find(friend => friend.id == game.Opponent?.facebookId);
 
@@ -242,7 +242,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         }
     }
 
-    /// <summary>Connects the social account with this player, unless it belongs to another one. Returns whether it is theirs.</summary>
+    /// <summary>Connects the social account with this player, unless it belongs to another player. Returns true if it is this player's account.</summary>
     private async Task<bool> HandleUser()
     {
         if (Network.Account is not { } account)

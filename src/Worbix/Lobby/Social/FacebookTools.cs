@@ -3,7 +3,7 @@ namespace Worbix.Lobby;
 /// <summary>The pictures that players have in the social network. Each is fetched once.</summary>
 public static class FacebookTools
 {
-    /// <summary>Null when it was not fetched yet.</summary>
+    /// <summary>Null if the picture was not fetched yet.</summary>
     public static Sprite? FetchProfilePictureFromCache(string? facebookId) =>
         facebookId is null ? null : FacebookIntegration.Instance?.UsersFbProfileImages.GetValueOrDefault(facebookId);
 

@@ -2,7 +2,7 @@ namespace Worbix.Lobby;
 
 public delegate void BettingButtonSelected(int index);
 
-/// <summary>One of the bets. The chosen one is ivory and shows a chip.</summary>
+/// <summary>A button with one of the bets. The button of the chosen bet is ivory and shows a chip.</summary>
 public sealed class BettingButton : BehaviourBase
 {
     private readonly Chip _chip = new Chip().Centred(64, 64, y: 30).Hidden();

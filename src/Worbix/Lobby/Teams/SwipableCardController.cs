@@ -83,7 +83,7 @@ public sealed class SwipableCardController : BehaviourBase, IDragged, IPointerCl
         discarded = true;
         Object.KillTweens();
         Object.MoveAnchored(new Vector2(side * 2 * Box.Width, Box.Anchored.Y), Flight).Then(() => SetActive(false));
-        // The player can already press the next card while this one still moves away.
+        // The player can already press the next card while this card still moves away.
         onDiscarded?.Invoke(Object);
     }
 

@@ -87,7 +87,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
         Controller.OnBackPressed += OnClickClose;
     }
 
-    /// <summary>Shows what is wrong with the name. Then the player can type another one at once.</summary>
+    /// <summary>Shows what is wrong with the name. Then the player can type another name at once.</summary>
     private void RefuseName(string title, string body)
     {
         _teamName.Focus();

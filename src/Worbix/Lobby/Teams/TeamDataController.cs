@@ -10,7 +10,7 @@ public sealed class TeamDataController : BehaviourBase
         Side(_first).At(0, 0, 412, 56),
         Side(_second).AtRight(0, 0, 412, 56));
 
-    /// <summary>If a team is null, the one that is shown stays.</summary>
+    /// <summary>If a team is null, the earlier team stays on the screen.</summary>
     public void RefreshTeamInfo(TeamDetails? teamOne, TeamDetails? teamTwo)
     {
         Show(_first, teamOne);

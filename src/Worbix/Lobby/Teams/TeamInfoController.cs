@@ -124,7 +124,7 @@ public sealed class TeamInfoController : BehaviourBase
         }
     }
 
-    /// <summary>Called when the team's league can't be loaded, or there is none.</summary>
+    /// <summary>Called when the team has no league, or the league can't be loaded.</summary>
     public void StopSpinner()
     {
         _isLoadingLeague = false;

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>A popup that shows any team. Players who have no team yet can join this one.</summary>
+/// <summary>A popup that shows any team. Players who have no team yet can join the team here.</summary>
 public sealed class TeamInfoViewController : ScreenBase
 {
     private readonly TeamInfoController _teamContent = new() { teamInfoPopup = true };

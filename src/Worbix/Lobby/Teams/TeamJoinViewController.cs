@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>The screen on which a player without a team finds one, or makes one.</summary>
+/// <summary>The screen on which a player without a team joins an existing team, or goes on to make a new team.</summary>
 public sealed class TeamJoinViewController : ScreenBase
 {
     private readonly TextField _findTeamInput = Input(Localize("TEAM_JOIN_SEARCH_PLACEHOLDER"));
@@ -9,7 +9,7 @@ public sealed class TeamJoinViewController : ScreenBase
     private readonly Area _loading = Area(Note(Localize("TEAM_JOIN_LOADING_TEAMS"), Alignment.Centre).AlongTop(48, 16), Loading().AlongTop(110, 88)).Sized(height: 360);
     private readonly Area _noTeam = EmptyState(Localize("STATS_EMPTY_TILES"), Localize("TEAM_JOIN_NO_TEAM_FOUND"), Localize("TEAM_JOIN_NO_TEAM_FOUND_DETAIL")).Sized(height: 260);
 
-    /// <summary>The teams that were shown last for each language. They are shown again at once, until new ones arrive.</summary>
+    /// <summary>The teams that were shown last for each language. They are shown again at once, until the server has sent a new list.</summary>
     private readonly Dictionary<int, List<Team>> _dictionaryOfTeams = [];
     private int _selectedLanguage;
 

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>Opens the running team game. If there is none, begins one, as long as the player can pay the smallest bet.</summary>
+/// <summary>Opens the running team game. Without such a game, begins a new game, if the player can pay the smallest bet.</summary>
 public sealed class TeamPlayButton : BehaviourBase
 {
     private readonly Button _button;

@@ -1,6 +1,6 @@
 namespace Worbix.Lobby;
 
-/// <summary>One of the six places of a team: a member, a way to invite one, or a place that is free.</summary>
+/// <summary>One of the six places of a team. It shows a member, a button to invite somebody, or that the place is free.</summary>
 public sealed class TeamPlayerAvatarController : BehaviourBase
 {
     private readonly AvatarImage _avatarImage = new() { ShowsChips = true };

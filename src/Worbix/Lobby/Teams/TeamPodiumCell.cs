@@ -7,7 +7,7 @@ public sealed class TeamPodiumCell : BehaviourBase
     private readonly PlainLabel _teamName = Text("", Styles.Count, Alignment.Centre);
     private readonly PlainLabel _scoreText = Note(alignment: Alignment.Centre);
 
-    /// <param name="place">From 1.</param>
+    /// <param name="place">1 for the best team.</param>
     public TeamPodiumCell(int place)
     {
         var (step, tone) = (230 - 40 * place, place == 1 ? Tone.Gold : Tone.Second);

@@ -22,7 +22,7 @@ public sealed class CoinCounter : CurrencyCounter
         NotificationCenterManager.Instance.AddObserver(HideBadge, Timers.WelcomePackOff);
     }
 
-    /// <summary><see cref="Timers"/> may have announced the welcome pack before this counter existed. It does so again, for the badge.</summary>
+    /// <summary><see cref="Timers"/> may have announced the welcome pack before this counter existed. This call makes it announce the pack again.</summary>
     protected override void OnStarted() => Locator.FindReference<Timers>()?.SetupProductTimers();
 
     protected override void OnDestroyed()

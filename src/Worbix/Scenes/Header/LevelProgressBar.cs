@@ -2,7 +2,7 @@ using Worbix.Round;
 
 namespace Worbix.Scenes;
 
-/// <summary>The player's level, and the progress towards the next one. The experience of a running round is included.</summary>
+/// <summary>The player's level, and the progress towards the next level. The experience of a running round is included.</summary>
 public sealed class LevelProgressBar : BehaviourBase
 {
     private const float Duration = 0.2f;

@@ -35,7 +35,7 @@ public sealed class GameStatisticsController : ScreenBase
     private bool IsOld(OpponentStatsList? list) =>
         Backend.Statistics.GetPlayerStatsFromCache(_language)?.matchesPlayed > list?.opponentStatistics?.Sum(static opponent => opponent.matchesPlayed);
 
-    /// <summary>Requests the newest list from the server. If the screen already shows a list, the new one appears at the next visit.</summary>
+    /// <summary>Requests the newest list from the server. If the screen already shows a list, the new list appears at the next visit.</summary>
     /// <param name="known">The list that is stored on this device. It is shown if the server doesn't answer and the screen has no list yet.</param>
     private async Task Load(int language, OpponentStatsList? known)
     {

@@ -28,7 +28,7 @@ public sealed class ProfileStatsViewV2(bool isOfPlayer) : StatisticsPage("STATS_
         {
             return;
         }
-        // The statistics are those of games of one kind. The screen after a round compares with the best word of all rounds, so it stands here, too.
+        // The server's statistics only count ordinary games. So a better word from another kind of game is shown in a line of its own.
         var best = ownStats ? (int)PrivateUserStatePersistedData.Instance.GetOrCreateNew().Progress.WordScore : 0;
         Add("Game Statistics",
             outcomes,

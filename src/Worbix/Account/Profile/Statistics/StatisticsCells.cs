@@ -81,7 +81,7 @@ public sealed class WordCellController : BehaviourBase
         _wordLabel.AlongTop(44, 16, 36),
         _letterContainer.AlongTop(LargestTile, 68, 36));
 
-    /// <param name="score">0 shows none.</param>
+    /// <param name="score">The word's points. If this is 0, no points are shown.</param>
     public void SetWord(string label, string word, int score)
     {
         _wordLabel.Text = label;

@@ -7,7 +7,7 @@ public abstract class StatisticsPage : BehaviourBase
     private readonly Button _play;
     private readonly SceneObject _contentParent;
 
-    /// <param name="emptyNote">The key of a second line for a page without statistics. Null leaves it out.</param>
+    /// <param name="emptyNote">The key of a second line for a page without statistics. If this is null, there is no second line.</param>
     private protected StatisticsPage(string emptyTitle, string? emptyNote, Action play)
     {
         var scroll = Scroll(Metrics.Gap, new Insets(Metrics.Margin, 12, Metrics.Margin, 80)).Fill();

@@ -13,7 +13,7 @@ public interface IBackgroundColorConfig
     SKColor GetBackgroundColor();
 }
 
-/// <summary>A colour as web pages write it: "#RRGGBB", or "#RRGGBBAA". What can't be read is grey.</summary>
+/// <summary>A colour as web pages write it: "#RRGGBB", or "#RRGGBBAA". If the text can't be read, the colour is grey.</summary>
 public class ColorConfig : IColorConfig
 {
     private static readonly SKColor Unreadable = new(128, 128, 128);
