@@ -151,7 +151,8 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
                 break;
             case Key.Enter:
                 var isAwaited = Submitted is not null;
-                Submit();
+                Guard.Raise(Submitted, Text);
+                EndEdit();
                 return isAwaited;
             case Key.Tab when Next is { IsUsable: true, IsActiveAndEnabled: true } next && !selects:
                 next.Focus();
@@ -194,12 +195,6 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
                 Edit(0, static (line, _) => line.Undo());
                 break;
         }
-    }
-
-    private void Submit()
-    {
-        Guard.Raise(Submitted, Text);
-        EndEdit();
     }
 
     private void EndEdit()
