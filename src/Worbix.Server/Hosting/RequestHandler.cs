@@ -21,11 +21,11 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     private const string Root = "/api/";
 
     /// <summary>The most disk space that one player's requests can take in a day, in pages of the database. Normal play needs far less.</summary>
-    private const long MostRoomForPlayer = 4096;
-    private const long MostRoomForAddress = 8 * MostRoomForPlayer;
+    private const long MostPagesOfPlayer = 4096;
+    private const long MostPagesOfAddress = 8 * MostPagesOfPlayer;
 
     /// <summary>The limit for all players on other machines together, because a single machine can have many addresses.</summary>
-    private const long MostRoomForGuests = 64 * MostRoomForPlayer;
+    private const long MostPagesOfGuests = 64 * MostPagesOfPlayer;
 
     /// <summary>
     /// How many milliseconds the server works for an address in ten minutes, while all other requests wait. Normal play needs less than a second.
@@ -34,9 +34,12 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
 
     private const int LongestLoggedPath = 100;
 
-    private readonly RateLimit<long> _roomOfPlayers = new(options.Clock, MostRoomForPlayer, TimeSpan.FromDays(1));
-    private readonly RateLimit<IPAddress> _roomOfAddresses = new(options.Clock, MostRoomForAddress, TimeSpan.FromDays(1));
-    private readonly RateLimit<bool> _roomOfGuests = new(options.Clock, MostRoomForGuests, TimeSpan.FromDays(1));
+    private readonly RateLimit<long> _pagesOfPlayers = new(options.Clock, MostPagesOfPlayer, TimeSpan.FromDays(1));
+    private readonly RateLimit<IPAddress> _pagesOfAddresses = new(options.Clock, MostPagesOfAddress, TimeSpan.FromDays(1));
+
+    /// <summary>All guests share a single count, whose key is true.</summary>
+    private readonly RateLimit<bool> _pagesOfGuests = new(options.Clock, MostPagesOfGuests, TimeSpan.FromDays(1));
+
     private readonly RateLimit<IPAddress> _work = new(options.Clock, MostWork, TimeSpan.FromMinutes(10));
 
     /// <summary>Limits requests without a session. The limit is high: starting the game sends several, and friends may share an address.</summary>
@@ -171,10 +174,10 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         {
             var response = work();
             var growth = database.Growth;
-            return _roomOfPlayers.TryTake(player, growth) && _roomOfAddresses.TryTake(address, growth)
-                && (IPAddress.IsLoopback(address) || _roomOfGuests.TryTake(true, growth))
+            return _pagesOfPlayers.TryTake(player, growth) && _pagesOfAddresses.TryTake(address, growth)
+                && (IPAddress.IsLoopback(address) || _pagesOfGuests.TryTake(true, growth))
                     ? response
-                    : throw new LaterException(StatusCodes.Status507InsufficientStorage, "The sender has filled the room that a day has for them");
+                    : throw new LaterException(StatusCodes.Status507InsufficientStorage, "The sender has used up a day's disk space");
         }
         finally
         {
