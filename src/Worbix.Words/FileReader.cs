@@ -41,7 +41,7 @@ public sealed class FileReader(string folder, Action<string>? log = null)
         }
     }
 
-    /// <summary>Picks the seed of a board at random: one that is worth playing, if the language has any.</summary>
+    /// <summary>Picks a random seed from those of good boards. If the language has no such seeds, picks any number.</summary>
     public long PickSeed(Language language)
     {
         var seeds = ReadSeeds(language);

@@ -238,7 +238,7 @@ internal sealed class Memberships(
         return new TeamResult { team = teams.Read(team, player) };
     }
 
-    /// <summary>Reads the teams in this order. Bots play in every language, so their teams get the language that the player has asked for.</summary>
+    /// <summary>Reads the teams in the order of their ids in the list. Bots play in every language, so their teams get the language that the player has asked for.</summary>
     private List<Team> ReadInOrder(long player, List<long> ids)
     {
         List<Team> found = [.. teams.Read(ids, league: null, player).OrderBy(team => ids.IndexOf(team.teamId))];

@@ -100,7 +100,7 @@ public sealed class GameResponseRanking
 [API("game/clavor/readAllPlayerStats", isShown = true)]
 public sealed class RequestReadAllPlayerStats : CacheableRequest<UserStatistics>
 {
-    /// <summary>Only the id is set.</summary>
+    /// <summary>Contains only the player's id.</summary>
     public User? user { get; set; }
 
     /// <summary>Contains only a language. If the player has no games, the answer contains their rating in this language.</summary>
@@ -110,7 +110,7 @@ public sealed class RequestReadAllPlayerStats : CacheableRequest<UserStatistics>
 [API("game/clavor/readPlayerStats", isShown = true)]
 public sealed class RequestReadPlayerStats : CacheableRequest<UserStatistic>
 {
-    /// <summary>Only the id is set.</summary>
+    /// <summary>Contains only the player's id.</summary>
     public User? user { get; set; }
 
     /// <summary>Contains only the language of the requested statistics.</summary>
