@@ -11,7 +11,6 @@ internal sealed class Presence(TimeProvider clock)
 
     private const int LongestNamespace = 100;
 
-    private readonly long _start = clock.EpochTimestamp;
     private readonly Dictionary<long, Sight> _sights = [];
 
     public void Note(long player) => _sights[player] = new Sight(clock.EpochTimestamp, _sights.GetValueOrDefault(player)?.Activity ?? new());
@@ -47,8 +46,8 @@ internal sealed class Presence(TimeProvider clock)
         orderby Math.Abs((decimal)bucket.ReferenceValue - referenceValue)
         select sight.Key;
 
-    /// <summary>The time of the player's last request. Players who have sent no request since the start of the server count as offline.</summary>
-    private long GetLastSeen(long player) => _sights.GetValueOrDefault(player)?.Time ?? _start - (long)Absence.TotalMilliseconds;
+    /// <summary>The time of the player's last request. 0 if they have sent no request since the start of the server.</summary>
+    private long GetLastSeen(long player) => _sights.GetValueOrDefault(player)?.Time ?? 0;
 
     private sealed record Sight(long Time, ApplicationActivityStatus Activity);
 }
