@@ -26,9 +26,7 @@ internal sealed record HostOption(int Port, string? Address)
         {
             return new HostOption(port, null);
         }
-        // Valid port numbers were handled above. So a text with only digits isn't a host name, but a number that is too large for a port.
-        if (!text.All(char.IsAsciiDigit) && !text.Contains('/')
-            && Uri.TryCreate($"{Name[2..]}://{text}", UriKind.Absolute, out var name) && name is { Host.Length: > 0, UserInfo: "" })
+        if (!text.Contains('/') && Uri.TryCreate($"{Name[2..]}://{text}", UriKind.Absolute, out var name) && name is { Host.Length: > 0, UserInfo: "" })
         {
             port = name.Port > 0 ? (ushort)name.Port : UsualPort;
             return new HostOption(port, new UriBuilder("http", name.Host, port, "api/").Uri.AbsoluteUri);
