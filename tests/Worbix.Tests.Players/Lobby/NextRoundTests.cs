@@ -90,6 +90,7 @@ public sealed class NextRoundTests : RealServer
     [InlineData("", "New game", "Practice")]
     [InlineData("", "Events", "High score", "Play for 10", "Play for 10")]
     [InlineData("New game, Practice, Done", "row 1", "row 2", "row 3")]
+    [InlineData("Random, Done", "Done", "words found", "Continue", "Random opponent")]
     public void Whoever_knows_the_places_presses_twice_a_second_and_every_press_counts(string start, params string[] presses)
     {
         GoHome();

@@ -20,8 +20,8 @@ public sealed partial class GameOverController : ScreenBase
     private TournamentHelper.ClimbingState _state;
     private List<TournamentParticipant> _participants = [];
 
-    /// <summary>How many seconds the player looks at the result at least.</summary>
-    public float m_ContinueDelayTime { get; init; } = Motion.BigCount;
+    /// <summary>How many seconds the player looks at the result at least. Normally, a press counts as soon as the result has appeared.</summary>
+    public float m_ContinueDelayTime { get; init; }
 
     private static GameResultData Result => GameResultData.Instance!;
 
