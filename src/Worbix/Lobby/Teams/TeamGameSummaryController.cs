@@ -20,7 +20,6 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     public TeamGameSummaryController()
     {
         _playButton = PrimaryButton("", Play, Icons.Play);
-        _playButton.Takes = TakenClicks.Careful;
         var nobodyHelps = RoundButton(Icons.Info);
         var extraWords = _boosters.First(static button => button.m_BoosterType == BoosterType.ExtraWords);
         extraWords.With(nobodyHelps.At(60, 42, 68, 68)).Object.Add(new BoosterNoTeamPopup { _teamHelpButton = nobodyHelps });
