@@ -343,7 +343,14 @@ public sealed class VisitTests() : GameTest(host: null)
     private void PlayRound()
     {
         ComeHome();
-        Press("Play round *", "Play");
+        Press("Play round *");
+        Host.Advance(1);
+        // Anna gets an award for inviting Bert. Whether the game already knows that when the page opens depends on the server.
+        if (Shows("Award unlocked!"))
+        {
+            Press("OK");
+        }
+        Press("Play");
         Host.Advance(130);
         Wait(() =>
         {
