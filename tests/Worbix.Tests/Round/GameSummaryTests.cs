@@ -130,14 +130,10 @@ public sealed class GameSummaryTests : GameTest
         CoreSessionPlayerPersistedData.Instance.Set(new WorbixUser { userId = 77 });
         Assert.True(_summary.CheckWonOrLostGames());
         Assert.False(_summary.CheckWonOrLostGames());
-
-        game.id = 199;
-        Assert.False(_summary.CheckWonOrLostGames());
         Assert.Equal(100, Preferences.GetText("playedGamesIDs").Split('_').Length);
 
         // A logout deletes the device's preferences. The account still stores that the end of the game was announced.
         Preferences.DeleteAll();
-        game.id = 10;
         Assert.False(_summary.CheckWonOrLostGames());
     }
 

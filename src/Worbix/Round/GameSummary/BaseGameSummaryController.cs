@@ -132,8 +132,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         // A game whose time ran out may be resumed, and end again. Both results are shown, so each has an id of its own.
         var id = $"{game.id}:{CoreSessionPlayerPersistedData.Instance.GetUserId()}{(game.ranOut ? ":time" : "")}";
         var announced = Preferences.GetText(AnnouncedKey).Split('_', StringSplitOptions.RemoveEmptyEntries);
-        // An entry with only the game's id, and no player's id, counts for all players on this device.
-        if (announced.Contains(id) || announced.Contains($"{game.id}") || AchievementHelper.Progress.ToldResults.Contains(id))
+        if (announced.Contains(id) || AchievementHelper.Progress.ToldResults.Contains(id))
         {
             return false;
         }
