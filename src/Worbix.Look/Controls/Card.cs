@@ -6,7 +6,7 @@ public sealed class Card : Selectable
     /// <summary>True shows a gold frame, for example for the leader or a personal best.</summary>
     public bool IsLeading { get; set => Set(ref field, value); }
 
-    /// <summary>Makes the card stand out from the others, for the most important offer. Only cards on an ivory surface can do this.</summary>
+    /// <summary>Makes the card of the most important offer stand out from the cards beside it. Only works on an ivory surface.</summary>
     public bool IsFeatured { get; set => Set(ref field, value); }
 
     public float Corner { get; set => Set(ref field, value); } = Metrics.CardCorner;

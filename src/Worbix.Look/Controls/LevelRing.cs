@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>The player's level, in a ring that shows the progress to the next one.</summary>
+/// <summary>The player's level, in a ring that shows the progress to the next level.</summary>
 public sealed class LevelRing : Graphic
 {
     public int Level { get; set => Set(ref field, value); }

@@ -78,7 +78,7 @@ public sealed class Loading : Graphic
         for (var tile = 0; tile < Letters.Length; tile++)
         {
             // In each round, the phase goes from 0 to 3. The tile rises and sinks during the first third, and then rests. Each tile starts a little
-            // later than the one before.
+            // later than the tile before.
             var phase = (time / Round - tile * 0.17f) % 1 * 3;
             var lift = phase is > 0 and < 1 ? MathF.Sin(phase * MathF.PI) : 0;
             var look = TileLook.Between(TileLook.Of(TileState.Idle), TileLook.Of(TileState.Traced), lift * 3 - 1);

@@ -15,7 +15,7 @@ public abstract class Surface : Graphic
 
     protected override bool IsCostly => true;
 
-    /// <summary>Whether the surface behind this one is ivory, so that this one needs other colours.</summary>
+    /// <summary>Whether this surface lies on an ivory surface, and so needs other colours.</summary>
     public bool IsOnIvory
     {
         get;

@@ -6,7 +6,7 @@ public static partial class Kit
     public static Button Button(string text = "", Action? clicked = null, Sprite? icon = null, ButtonKind kind = ButtonKind.Secondary) =>
         Press(new ButtonFace { Text = text, Icon = icon, Kind = kind }, clicked);
 
-    /// <summary>The most important button, for the next thing to do. Each screen or popup has only one.</summary>
+    /// <summary>The most important button, for the next thing to do. Each screen or popup has only one primary button.</summary>
     public static Button PrimaryButton(string text = "", Action? clicked = null, Sprite? icon = null) =>
         Button(text, clicked, icon, ButtonKind.Primary);
 
@@ -57,7 +57,8 @@ public static partial class Kit
     private static Button Sign(ButtonFace face, Action? clicked)
     {
         var button = Press(face, clicked);
-        // Primary buttons start rounds and send messages. The others are arrows, or lead to other screens.
+        // Primary buttons start rounds and send messages, so a double click counts as one click. Other buttons are arrows,
+        // or lead to other screens.
         button.Takes = face.Kind == ButtonKind.Primary ? TakenClicks.Single : TakenClicks.Every;
         return button;
     }

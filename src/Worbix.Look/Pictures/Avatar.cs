@@ -11,7 +11,7 @@ public sealed class Avatar : Surface
     /// <summary>The player's level, shown on a star at the picture's corner. 0 shows no star.</summary>
     public int Level { get; set => Set(ref field, value); }
 
-    /// <summary>A rim in the colour of the card below, for a picture that overlaps another one.</summary>
+    /// <summary>A rim in the colour of the card below, for a picture that overlaps another picture.</summary>
     public bool HasRim { get; set => Set(ref field, value); }
 
     /// <summary>True shows a gold frame, for the leader or the winner.</summary>

@@ -29,7 +29,7 @@ public static class Arrivals
             }
         }
 
-        /// <summary>Makes the rows of a list appear one after another. After the first few rows, all others appear together.</summary>
+        /// <summary>Makes the rows of a list appear one after another. After the first few rows, all further rows appear together.</summary>
         public void RiseRows()
         {
             for (var i = 0; i < list.Object.Children.Count; i++)

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>Every colour of the game. The colours of one surface are grouped as a <see cref="Tone"/>.</summary>
+/// <summary>Every colour of the game. The colours of a button, a card or another surface are grouped as a <see cref="Tone"/>.</summary>
 public static class Palette
 {
     // The colours of the screen's background, from its centre outwards.

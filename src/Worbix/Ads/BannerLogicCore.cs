@@ -1,6 +1,6 @@
 namespace Worbix.Ads;
 
-/// <summary>Loads a banner for each screen that has one, and shows it as soon as it is loaded.</summary>
+/// <summary>Loads a new banner for each screen with a banner, and shows it as soon as it is loaded.</summary>
 public abstract class BannerLogicCore : IDisposable
 {
     private string? _loadedBannerPlacement;

@@ -50,7 +50,7 @@ public sealed class EventStatsViewController : BehaviourBase
 
     public void DestroyPlayerIndicators() => _panel.Clear();
 
-    /// <summary>The leader's indicator is added last, so that it covers the others.</summary>
+    /// <summary>Adds an icon for each participant. The leader's icon is added last, so that it covers the other icons.</summary>
     public void SetupPlayerIndicators(List<SimpleParticipant> participants)
     {
         DestroyPlayerIndicators();

@@ -12,7 +12,7 @@ public sealed class DesktopSocialNetwork : ISocialNetwork
     private const string PlayerName = "Robin Vale";
     private const string Invitation = "invitation";
 
-    /// <summary>Invented friends. Some of them have a team, others can join the player's team. The last one doesn't play.</summary>
+    /// <summary>Invented friends. Some have a team, some can join the player's team, and the last friend in the list doesn't play.</summary>
     private static readonly (string Id, string Name)[] Friends =
     [
         ("wren", "Wren Ashby"), ("nell", "Nell Lund"), ("ines", "Ines Duarte"), ("enzo", "Enzo Frey"), ("hazel", "Hazel Quinn"),

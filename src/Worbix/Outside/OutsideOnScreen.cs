@@ -1,6 +1,6 @@
 namespace Worbix;
 
-/// <summary>The services outside the game that show something on the screen, such as the store. The others are in <see cref="Outside"/>.</summary>
+/// <summary>The services outside the game that show something on the screen, such as the store. All others are in <see cref="Outside"/>.</summary>
 public static class OutsideOnScreen
 {
     private static Services _services = new();

@@ -96,7 +96,7 @@ public sealed class ShopView : ViewBase
         Open(Locator.Get<WorbixIAPManager>().OnInitialize);
     }
 
-    /// <summary>The scene may end while the shop is open, so this does the same as hiding.</summary>
+    /// <summary>Removes the listeners if the scene ends while the shop is open.</summary>
     protected override void OnDestroyed() => OnWillHide();
 
     private async void Open(Task store)

@@ -127,6 +127,6 @@ public sealed class Timers : BehaviourBase
         Backend.Player.InventoryData.OnUpdated -= OnInventoryUpdated;
     }
 
-    /// <summary>The player may have bought the welcome pack.</summary>
+    /// <summary>The offer of the welcome pack ends when the player has bought it.</summary>
     private void OnInventoryUpdated(InventoryData inventory) => SetupProductTimers();
 }

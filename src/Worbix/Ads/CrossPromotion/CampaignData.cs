@@ -125,7 +125,7 @@ public sealed class CampaignData(
         ? Json.Read<HappeningCrossPromoData>(DeploymentSettings.Expand(happening.CustomJson) ?? "")?.Campaign ?? new HCampaign()
         : throw new ArgumentException("Can not create a CrossPromo CampaignData from a HappeningData that is not of type CrossPromotion!");
 
-    /// <summary>The order is random, so that no game is always preferred to others with the same priority.</summary>
+    /// <summary>The order is random, so that games with the same priority are promoted equally often.</summary>
     private static OrderedDictionary<GameId, float> GetPriorities(IEnumerable<HCrossPromoteTo> games)
     {
         var priorities = new OrderedDictionary<GameId, float>();

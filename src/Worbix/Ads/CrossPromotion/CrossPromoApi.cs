@@ -3,7 +3,7 @@ using Worbix.Wire;
 
 namespace Worbix.Ads.CrossPromo;
 
-/// <summary>Advertises the maker's other games. An advertising campaign on the server says which ones, and where.</summary>
+/// <summary>Advertises the maker's other games. An advertising campaign on the server says which games, and where.</summary>
 public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
 {
     /// <summary>The drawing order of promotions. They cover the game, and also the help and privacy centre, whose order is 1.</summary>

@@ -1,6 +1,6 @@
 namespace Worbix.Ads.CrossPromo;
 
-/// <summary>Where the pictures of other games are stored.</summary>
+/// <summary>How the pictures of other games are stored on the device.</summary>
 public static class CrossPromoConfig
 {
     public const string Id = "CrossPromo";

@@ -1,6 +1,6 @@
 namespace Worbix.Ads.CrossPromo;
 
-/// <summary>Leads from the home screen to another game, while the server promotes one.</summary>
+/// <summary>Leads from the home screen to the game that the server promotes. Hidden while there is no such game.</summary>
 public sealed class CrossPromotionButton : BehaviourBase
 {
     private CrossPromoHelper? _crossPromoHelper;

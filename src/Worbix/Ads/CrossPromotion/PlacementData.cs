@@ -35,7 +35,7 @@ public interface IPlacementData
     /// <summary>True if the placement has to wait, because it showed an advertisement only a few minutes ago.</summary>
     bool IsPaced(PlacementStatistics? statistics, DateTime now);
 
-    /// <summary>Whether the placement has reached its limit of advertisements. If the last one is long ago, the count begins again.</summary>
+    /// <summary>Whether the placement has reached its limit of advertisements. If the last advertisement is long ago, the count begins again.</summary>
     bool IsCapped(PlacementStatistics? statistics, DateTime now, ICrossPromoModel model);
 }
 

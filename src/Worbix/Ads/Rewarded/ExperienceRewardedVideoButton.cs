@@ -84,7 +84,7 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
         CancelInvoke(CheckAvailability);
     }
 
-    /// <summary>The player already has the experience of the round. This adds the same amount again, without waiting for the server.</summary>
+    /// <summary>The player already has the experience of the round. So this adds the same amount again, without waiting for the server.</summary>
     protected override void Reward()
     {
         _adAlreadyShown = true;

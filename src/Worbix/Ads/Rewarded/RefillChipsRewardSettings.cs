@@ -6,7 +6,7 @@ public sealed class RefillChipsRewardSettings
     /// <summary>The most chips that one video gives.</summary>
     public int m_ChipsLimit { get; set; }
 
-    /// <summary>Players who have this number of chips, or more, get no free ones.</summary>
+    /// <summary>Players who have this number of chips, or more, get no free chips.</summary>
     public int m_ChipsWalletLimit { get; set; }
 
     /// <summary>How many minutes it takes until more chips are added.</summary>

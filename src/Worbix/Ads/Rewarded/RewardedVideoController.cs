@@ -48,7 +48,7 @@ public abstract class RewardedVideoController : ScreenBase
     protected bool IsVideoAvailable() => Videos?.Available(Placement) == true;
 
     /// <summary>
-    /// A text that makes the offer, or says how long the player has to wait for the next one. The text doesn't say "tomorrow", because the daily
+    /// A text that makes the offer, or says how long the player has to wait for the next video. The text doesn't say "tomorrow", because the daily
     /// limit ends at midnight UTC, not at the player's own midnight.
     /// </summary>
     internal string DescribeOffer(string offer = "DAILY_VIDEOS_TITLE", string wait = "DAILY_REWARDS_OUT") =>

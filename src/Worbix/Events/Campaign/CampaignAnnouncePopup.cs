@@ -45,7 +45,7 @@ public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignDa
 
     public void ClosePopup() => Navigation.Pop();
 
-    /// <summary>A campaign has the same rivals each time. A player who already has the avatars of all rivals isn't promised new ones.</summary>
+    /// <summary>A campaign has the same rivals each time. A player who already has the avatars of all rivals isn't promised any avatars.</summary>
     internal static string Describe(CampaignData campaign) => campaign.Weeks.SelectMany(static week => week.Bots).All(CampaignPrices.HasAvatar)
         ? campaign.Say("EVENT_DESCRIPTION")
         : Localize("CHRISTMAS_EVENT_ANNOUNCEMENT_DESCRIPTION");

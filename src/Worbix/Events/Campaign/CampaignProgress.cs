@@ -37,7 +37,7 @@ public static class CampaignProgress
         return await methods.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType);
     }
 
-    /// <summary>Stores the purchase of one chapter or all of them. Called as soon as it is paid, even if another screen is open by then.</summary>
+    /// <summary>Stores that the player has bought chapters. Called as soon as they have paid, even if another screen is open by then.</summary>
     public static void Open(int campaign, Action<CampaignUserState> open)
     {
         PrivateUserStatePersistedData.Instance.UpdateData(state => open(

@@ -43,7 +43,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
             string.Format(Localize("TOURNAMENT_PLAY_FOR_BUTTON"), CampaignPrices.Describe(_campaignWeek.EarlyAccessProductName));
     }
 
-    /// <summary>Returns the name of an opponent's difficulty. Only the first four opponents have one. For all others, the text is empty.</summary>
+    /// <summary>Returns the name of an opponent's difficulty. From the fifth opponent on, the text is empty.</summary>
     public static string GetLocalizedDifficultyString(int index) => index < Difficulties.Length ? Localize(Difficulties[index]) : "";
 
     public void ChangeAvatar()

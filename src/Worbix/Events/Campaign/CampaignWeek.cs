@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Events;
 
-/// <summary>A chapter of a campaign. Each chapter opens a week after the one before.</summary>
+/// <summary>A chapter of a campaign. Each chapter opens a week after the chapter before.</summary>
 public sealed class CampaignWeek
 {
     private DateTime? _startDay;
@@ -21,7 +21,7 @@ public sealed class CampaignWeek
     [JsonIgnore]
     public bool Started => _startDay < CampaignTime.Now;
 
-    /// <summary>The first opponent who isn't beaten yet, or else the last one.</summary>
+    /// <summary>The first opponent who isn't beaten yet. If all are beaten, the last opponent.</summary>
     [JsonIgnore]
     public BotData CurrentBot { get; private set; } = null!;
 

@@ -22,7 +22,7 @@ public abstract class LeaderboardRow : ViewPartBase
         this.Sized(height: height).With(_card.With(row.Fill()).Fill().OnClick(OpenPlayerProfile));
     }
 
-    /// <summary>Opens the profile with the data that the event contains. The profile loads the rest.</summary>
+    /// <summary>Opens the profile with the few facts that the event contains. The profile loads all other facts.</summary>
     public void OpenPlayerProfile()
     {
         if (_user is { } user)

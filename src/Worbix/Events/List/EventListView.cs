@@ -2,7 +2,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>All events: first those with rewards to collect, then the running ones, then those that begin soon.</summary>
+/// <summary>All events: first events with rewards to collect, then running events, then events that begin soon.</summary>
 public sealed class EventListView : ViewBase
 {
     private static readonly TimeSpan Foresight = TimeSpan.FromDays(14);

@@ -2,7 +2,7 @@ using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 
-/// <summary>Shows the player's rewards for an event one after another. After the last one, the player gets them.</summary>
+/// <summary>Shows the player's rewards for an event one after another. After the last reward, the player gets all of them.</summary>
 public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, EventData, List<Reward>, string>
 {
     private readonly RewardStage _stage;

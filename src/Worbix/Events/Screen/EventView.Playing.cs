@@ -55,7 +55,7 @@ public sealed partial class EventView
         _joining.TrySetResult();
     }
 
-    /// <summary>After a round, the boosters for the next one are shown at once, so that one press begins it.</summary>
+    /// <summary>After a round, the boosters for the next round are shown at once, so that one press begins the next round.</summary>
     private void OfferNextRound()
     {
         if (_played == Data && s_Room?.GetStatus() == EventStatus.Ongoing && HasEnoughTime() && CanPayEvent()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Events;
 
-/// <summary>A screen that shows one reward after another: a big picture, two lines, a button to go on, and one to use the reward.</summary>
+/// <summary>A screen that shows one reward after another: a big picture, two lines, a button to go on, and a button to use the reward.</summary>
 internal sealed class RewardStage : Component
 {
     private readonly Area _icon;

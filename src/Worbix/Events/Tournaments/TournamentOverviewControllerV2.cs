@@ -143,7 +143,6 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         }
     }
 
-    /// <summary>A round wouldn't count any more.</summary>
     private void OnTimerEnd() => _playButton.SetActive(false);
 
     private IEnumerator Animate()

@@ -51,7 +51,7 @@ internal sealed class ClimbingPanel : Component
         : endsWithPlayer ? Width - ShareOfLast * Width / (count - 1) * place
         : GetStart(place, count);
 
-    /// <summary>Adds an indicator in front of the others.</summary>
+    /// <summary>Adds a participant's icon in front of the icons that are already there.</summary>
     public void Add(TournamentClimbingIcon indicator, float start)
     {
         _sliderContent.With(indicator);

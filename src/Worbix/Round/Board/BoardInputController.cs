@@ -25,7 +25,7 @@ public sealed class BoardInputController : BehaviourBase
         Board.ReleaseTouch();
     }
 
-    /// <summary>The first tile of a word may be touched anywhere, the others only near their letter.</summary>
+    /// <summary>The first tile of a word may be touched anywhere, all further tiles only near their letter.</summary>
     public TileController? GetTileFromPoint(Vector2 position) =>
         Board.GetTileFromId(Board.Picture.TileAt(position, wholeTile: Board.lastSelectedTile is null));
 

@@ -13,7 +13,7 @@ public sealed class TeamPlaySectionController : BehaviourBase
 
     public TeamPlaySectionController() => this.With(_player1Avatar, _player1Username, _boosterTeamMember.Hidden(), _player2Username, _player2Avatar);
 
-    /// <summary>Places the players below the board in a row, or beside the board one above the other.</summary>
+    /// <summary>Places the two players side by side below the board or, in a wide window, one above the other beside the board.</summary>
     public void Place(bool isLandscape)
     {
         var isBeside = isLandscape && !OrientationHelper.IsTablet;

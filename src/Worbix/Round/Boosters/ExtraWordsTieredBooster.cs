@@ -9,7 +9,7 @@ public sealed class ExtraWordsTieredBooster(TieredBoosterSettings settings, IRea
 
     private readonly ExtraWordMoves _moves = levels[(int)settings];
 
-    /// <summary>The team member who finds the words. Until one is chosen, a member with average skills.</summary>
+    /// <summary>The team member who finds the words. Until the player has chosen somebody, this is a member with average skills.</summary>
     public TeamMember SelectedTeamMember { get; set; } = new();
 
     public int BoosterPower => (int)settings;

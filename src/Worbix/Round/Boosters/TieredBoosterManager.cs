@@ -19,7 +19,7 @@ public sealed record AddBooster(BoosterPlacement Placement, BoosterSubtype Boost
 /// </summary>
 public sealed class TieredBoosterManager : BehaviourBase
 {
-    /// <summary>The boosters without levels: older ones, and those of campaigns. Old versions stored them on the device by name.</summary>
+    /// <summary>The boosters without levels: those of campaigns, and those that old versions of the game stored on the device by name.</summary>
     private static readonly (BoosterPlacement Placement, string Name, BoosterSubtype Subtype)[] WithoutLevels =
     [
         (BoosterPlacement.TeamPlay, "TeamPlayBoostExtraTime", BoosterSubtype.TimeExtension_L0),
@@ -116,7 +116,7 @@ public sealed class TieredBoosterManager : BehaviourBase
     public ProductData?[] GetProductsByBoosterType(BoosterType boosterType) =>
         [.. GetProductNamesByBoosterType(boosterType).Select(Backend.Commerce.GetProductWithName)];
 
-    /// <summary>The product that sells the booster. Without one (<see cref="BoosterSubtype.None"/>), players first buy the lowest level.</summary>
+    /// <summary>The product that sells the booster. For <see cref="BoosterSubtype.None"/>, this is the product of the lowest level.</summary>
     public ProductData? GetProductDataByUniqueBoosterValue(BoosterSubtype boosterId, IEnumerable<ProductData?> products) =>
         boosterId == BoosterSubtype.None ? products.LastOrDefault() : products.FirstOrDefault(product => product?.Name == $"{boosterId}");
 

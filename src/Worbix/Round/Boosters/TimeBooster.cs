@@ -2,7 +2,6 @@ using Worbix.Words;
 
 namespace Worbix.Round;
 
-/// <summary>Makes the round longer.</summary>
 public sealed class TimeBooster(int seconds) : IBooster
 {
     public int BoosterPower => 0;

@@ -45,7 +45,7 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         Controller.OnBackPressed += Leave;
     }
 
-    /// <summary>Requests an opponent. When the request has ended, the list of games no longer shows that the player is waiting for one.</summary>
+    /// <summary>Requests an opponent. Afterwards, the list of games no longer shows that the player is waiting for an opponent.</summary>
     private static async Task<Game> FindOpponent()
     {
         try

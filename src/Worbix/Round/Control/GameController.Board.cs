@@ -38,7 +38,7 @@ public sealed partial class GameController
 
     public static void GetPracticeBoardForEditor(GameBoard practiceBoard) => Locator.Get<GameController>().GetPracticeBoard(practiceBoard);
 
-    /// <summary>For developers: replaces the board of a practice round by one from the server.</summary>
+    /// <summary>For developers: replaces the board of a practice round by a board from the server.</summary>
     public void GetPracticeBoard(GameBoard practiceBoard)
     {
         Game!.CurrentRound.board = practiceBoard;

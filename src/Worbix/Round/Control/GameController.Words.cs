@@ -7,7 +7,7 @@ public sealed partial class GameController
 {
     private int _ticksPassed;
 
-    // Each period lasts five seconds, and has a number. After it, its words earn extra experience, which WordFound adds with the next word.
+    // The number of the current period. A period lasts five seconds. When it has ended, WordFound adds extra experience for its words.
     private int _period;
     private int _wordsBeforePeriod;
     private int _pendingXP;

@@ -22,7 +22,7 @@ public sealed partial class GameController : AbstractGameController
     /// <summary>For developers: the score of every round, if it is not negative.</summary>
     public int developmentScore { get; set; } = -1;
 
-    /// <summary>The boosters of the next round, or of the running one.</summary>
+    /// <summary>The boosters of the running round. Before a round, the boosters that it will use.</summary>
     public List<IBooster> boosters { get; } = [];
 
     private static GameResultData Result => GameResultData.Instance!;

@@ -60,7 +60,7 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 
     public int swipeDistance => (int)MathF.Round(_floatSwipeDistance);
 
-    /// <summary>Clears the result. The lists are replaced, because other objects may still use the old ones.</summary>
+    /// <summary>Clears the result. The lists are replaced, because other objects may still use the old lists.</summary>
     public void ResetGameResultData()
     {
         _floatSwipeDistance = 0;

@@ -67,8 +67,8 @@ public sealed class TournamentExtraTimePopup : ScreenBase
     }
 
     /// <summary>
-    /// The first offer in a round is the first product of the list, the second offer the next one, which may cost more. After the end of the list,
-    /// the last product is offered again.
+    /// The first offer in a round is the first product of the list. Each further offer is the next product, which may cost more. After the end of
+    /// the list, the last product is offered again.
     /// </summary>
     public ProductData? GetExtraTimeProduct()
     {

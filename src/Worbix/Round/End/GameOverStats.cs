@@ -100,7 +100,7 @@ public sealed class GameOverStats : BehaviourBase
 
     public void AnimateInkOrChips() => AnimateChipsGainedMeter();
 
-    /// <summary>Few rounds bring more than one chip. So the bar shows how near the next chip was.</summary>
+    /// <summary>Few rounds bring more than one chip. So the bar doesn't show the number of chips, but how near the next chip was.</summary>
     public void AnimateChipsGainedMeter()
     {
         var (chips, way) = (Result.GetChipsGained(), Result.GetWayToNextChip() ?? 1);

@@ -23,7 +23,7 @@ public abstract class BaseGameSummaryController : ScreenBase
     /// <summary>The translation key of the header's text.</summary>
     protected virtual string TitleWhileRunning => "";
 
-    /// <summary>The text about this game in lists of games.</summary>
+    /// <summary>A text for lists of games: what the player can do next, or that they have to wait.</summary>
     internal static string DescribeNextStep(Game game) =>
         game.ParsedState == GameState.FINISHED ? Localize("SEE_WEEKLY_RESULTS")
         : game.CurrentRound.MeDone ? Localize("WAITING")
@@ -75,10 +75,9 @@ public abstract class BaseGameSummaryController : ScreenBase
     private bool IsNext(int round) =>
         Game is { ParsedState: not GameState.FINISHED, CurrentRound: var current } && current.round == round && !current.MeDone;
 
-    /// <summary>Called when the button to play is pressed.</summary>
+    /// <summary>Called when the player presses the row of the next round.</summary>
     protected abstract void PlayNext();
 
-    /// <summary>Shows the buttons for what can be done now.</summary>
     protected virtual void ShowButtons()
     {
         if (gameSummaryBottomController is { } bottom)
@@ -119,7 +118,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         }
     }
 
-    /// <summary>Tells the result as soon as that doesn't disturb the player. If they leave the page before, it is told at their next visit.</summary>
+    /// <summary>Shows a finished game's result as soon as that doesn't disturb the player. If they leave the page before, they see it at their next visit.</summary>
     private protected void TellResult() => Navigation.WhenCalm(WhileHere(() => CheckWonOrLostGames()));
 
     /// <summary>Shows a finished game's result once to each player, even if both play on this device, or one of them on several devices.</summary>
@@ -183,7 +182,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         OnConfirm = resign,
     });
 
-    /// <summary>Called with the player's answer to the question whether to give up.</summary>
+    /// <summary>Does nothing, because screens pass to <see cref="AskToResign"/> what follows when the player gives up.</summary>
     protected virtual void ResignConfirmButtonCallback(bool confirm)
     {
     }

@@ -41,7 +41,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
                 _newGame.AlongTop(Metrics.ButtonHeight, 1028 - roomForBanner, Metrics.Margin)).AlongTop(1156, 696).WideLeft(top: 308, height: 1156)));
     }
 
-    /// <summary>Names the game's language if the player usually plays in another one. Otherwise, they might look for words of the wrong language.</summary>
+    /// <summary>Names the game's language if it isn't the player's usual one, so that they don't look for words of the wrong language.</summary>
     protected override string TitleWhileRunning =>
         Game!.language == FilePersistantManager.GetCurrentLanguage() ? "" : Words.BoardConstants.GetLanguageKeyForIndex(Game.language);
 

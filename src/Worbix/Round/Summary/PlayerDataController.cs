@@ -46,7 +46,7 @@ public sealed class PlayerDataController : BehaviourBase
         _button = _avatarImage.Get<Button>()!;
     }
 
-    /// <summary>More than 0 if this player leads, less than 0 if the other one does. The leader has a gold frame and a trophy.</summary>
+    /// <summary>More than 0 if this player leads, less than 0 if the other player leads. The leader has a gold frame and a trophy.</summary>
     public int Lead
     {
         set

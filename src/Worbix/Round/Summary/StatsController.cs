@@ -23,7 +23,7 @@ public sealed partial class StatsController : ScreenBase
 
     /// <summary>
     /// Shows a round from the latest copy of the game, which may already contain the opponent's result. If this copy doesn't have the player's own
-    /// result yet, the given one is shown.
+    /// result yet, <paramref name="gameRound"/> is shown.
     /// </summary>
     public void OpenView(Game game, GameRound gameRound)
     {
@@ -132,7 +132,7 @@ public sealed partial class StatsController : ScreenBase
         ShowPlayer().SetPracticeModeScore(Result);
     }
 
-    /// <summary>Shows any round of a game, even a past one. Its board is built and solved again.</summary>
+    /// <summary>Shows a round of a game on the server. The round may be an old one, so its board is built and solved again.</summary>
     private void ShowRecordedRound()
     {
         Controller.HeaderTitle = string.Format(Localize("Round X"), _gameRound.round + 1);

@@ -11,7 +11,7 @@ public sealed class DashboardController : BehaviourBase
         Hidden,
     }
 
-    /// <summary>The items of the dashboard's bar in one mode. Those that are widgets only appear if the player has switched them on.</summary>
+    /// <summary>The items of the dashboard's bar in one mode. Widgets among them only appear if the player has switched them on.</summary>
     public sealed record DashboardModeOption(DashboardMode mode, params Component[] items);
 
     private DashboardMode _currentMode;
@@ -22,7 +22,7 @@ public sealed class DashboardController : BehaviourBase
 
     public required Component m_widgetParent { get; init; }
 
-    /// <summary>Placeholders for the places without a widget. The first one is used before the second.</summary>
+    /// <summary>Placeholders for the places without a widget. If only one place is empty, the first placeholder is used.</summary>
     public required (Component First, Component Second) EmptyHolders { get; init; }
 
     /// <summary>Shows the mode's items in the bar. Wide windows hide the bar during a round, because the widgets are beside the board.</summary>

@@ -1,6 +1,9 @@
 namespace Worbix.Round;
 
-/// <summary>Upright and wide windows have their own widgets. Both are always updated, because the window can change at any moment.</summary>
+/// <summary>
+/// Passes the clock and the found words to the widgets of a layout. Upright and wide windows have widgets of their own. Both are always updated,
+/// because the window can change at any moment.
+/// </summary>
 public sealed class WidgetController : BehaviourBase
 {
     public required BaseWidgetController[] widgets { get; init; }

@@ -56,7 +56,6 @@ public sealed class BuyButtonController : BehaviourBase
 
     public Button GetButton() => _button;
 
-    /// <summary>One press buys one product. Further presses during the purchase are ignored.</summary>
     public void BuyProduct()
     {
         if (_product is { } product)

@@ -37,7 +37,6 @@ public class ProductCellScript : CellScript
         }
     }
 
-    /// <summary>One press buys one product. Further presses during the purchase are ignored.</summary>
     public void BuyProduct()
     {
         if (product is not null)

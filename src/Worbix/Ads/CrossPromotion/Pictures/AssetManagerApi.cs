@@ -25,7 +25,7 @@ public sealed class AssetManagerApi(
 
     public void Init(AssetManagerConfig config) => Init(config.AssetManagerPath, config.FileType, config.MaxFiles);
 
-    /// <summary>Calls after the first successful one do nothing.</summary>
+    /// <summary>Does nothing if an earlier call has succeeded.</summary>
     public void Init(string folderPath, FileType fileType, byte maxFiles)
     {
         if (IsInitialized)

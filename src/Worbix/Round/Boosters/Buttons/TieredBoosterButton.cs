@@ -2,7 +2,7 @@ using Worbix.Shop;
 
 namespace Worbix.Round;
 
-/// <summary>A booster before a round: shows the level that the player has, and sells the next one.</summary>
+/// <summary>Shows the level of a booster that the player has for the next round, and sells the next level.</summary>
 public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<string?>
 {
     public const float LowHeight = 236;

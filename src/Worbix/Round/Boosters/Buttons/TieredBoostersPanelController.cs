@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>Shows a kind of booster: the level that the player has, what it does, and what the next one costs.</summary>
+/// <summary>Shows a booster: the level that the player has, the effect of this level, and the price of the next level.</summary>
 public sealed class TieredBoostersPanelController : BehaviourBase, IInitializeViewPart<BoosterType, TieredBoosterVisualMapping>
 {
     /// <summary>The height of the picture on a low panel.</summary>
