@@ -188,19 +188,12 @@ public sealed partial class MainViewController : ScreenBase
 
     private void UpdateTableView()
     {
-        if (!this.IsAlive())
+        if (this.IsAlive())
         {
-            return;
+            SetTopbarProfile();
+            SetChatNotificationTeamPlay();
+            ShowGames();
         }
-        if (Host.Current.Pointer.IsDown)
-        {
-            // An update would replace the card under the pointer before the player lets go, and the press would be lost. So the update waits.
-            Invoke(UpdateTableView, 0.1f);
-            return;
-        }
-        SetTopbarProfile();
-        SetChatNotificationTeamPlay();
-        ShowGames();
     }
 
     /// <summary>Updating the list can end an advertising campaign, which calls this method again. So the update waits for the next frame.</summary>
