@@ -72,11 +72,5 @@ public sealed class AchievementsCellController : TableCell
         }
     }
 
-    public void CellClicked()
-    {
-        if (Backend.Achievements.AchievementsPartlyCompleted(_listOfAchievements))
-        {
-            onAchievementCellClicked?.Invoke(_listOfAchievements);
-        }
-    }
+    public void CellClicked() => onAchievementCellClicked?.Invoke(_listOfAchievements);
 }

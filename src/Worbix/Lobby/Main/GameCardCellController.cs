@@ -62,13 +62,7 @@ public sealed partial class GameCardCellController : BehaviourBase
 
     public void SetAsSingle() => Set(CellBackground.Single);
 
-    public void OnClick()
-    {
-        if (_cellKind != CellKind.WaitingRandomOpponent)
-        {
-            onCellClicked?.Invoke(_cellKind, _game);
-        }
-    }
+    public void OnClick() => onCellClicked?.Invoke(_cellKind, _game);
 
     public static string GetFinishedGameStateString(Game game)
     {

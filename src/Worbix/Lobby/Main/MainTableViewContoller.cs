@@ -128,7 +128,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
         {
             Views.OpenViewOnClick(typeof(GameBoardTransitionView));
         }
-        else if (!IsInvoking(ShowSearch))
+        else
         {
             FindRandomOpponent().LogFailure();
             // After this delay, the search for an opponent is stored as a game, so the list can show the search.

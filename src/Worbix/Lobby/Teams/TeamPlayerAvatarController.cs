@@ -47,7 +47,7 @@ public sealed class TeamPlayerAvatarController : BehaviourBase
         {
             _teamMemberInfoController?.Open(member, _hidePromoteActionsMemberDetails);
         }
-        else if (_invite.Object.IsActive)
+        else
         {
             Tracking.TrackTeamPlayClickInvite();
             _teamInviteController?.Open();
