@@ -1,6 +1,6 @@
 namespace Worbix.Events;
 
-/// <summary>Tells the player that an event ends too soon for another round, or ended during their last one. The boosters are refunded.</summary>
+/// <summary>Tells the player that an event ends too soon for another round, or has ended during their last round. The boosters are refunded.</summary>
 public sealed class EventEntranceInfo : ViewBase, IInitializeView, IInitializeView<string, string>
 {
     private static readonly GameFeature[] Boosters =

@@ -5,8 +5,8 @@ namespace Worbix.Events;
 internal static class CampaignPrices
 {
     /// <summary>
-    /// The text about a bot's prize: coins, and the bot's avatar if the player hasn't won it in an earlier run of the campaign. The stored campaigns
-    /// tell this, because the inventory may already contain the avatar that the player is winning now.
+    /// The text about a bot's prize: coins, and the bot's avatar if the player hasn't won it in an earlier run of the campaign. This is read from the
+    /// stored campaigns, because the inventory may already contain the avatar that the player is winning now.
     /// </summary>
     public static string DescribePrize(BotData bot)
     {

@@ -104,7 +104,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
         tournamentReward = new TournamentReward(),
     };
 
-    /// <summary>Forgets the bots. The next leaderboard gets new ones.</summary>
+    /// <summary>Forgets the bots. The next leaderboard gets new bots.</summary>
     public void ClearCache(Signals.OnUserLogOut? signal)
     {
         Preferences.SetInt(CACHED_BOT_VERSION_KEY, None);
