@@ -26,16 +26,16 @@ public sealed class NonPayersCoinsRewardsController : BehaviourBase
     public int GetRewardedCoinsAmount() => Settings is { m_Enable: true, m_Reward: > 0 and var reward } ? reward : 0;
 
     /// <summary>Gives the player the coins for a video, even if the server can't be reached now.</summary>
-    public async void Claim()
+    public void Claim()
     {
         var settings = Settings;
         _ = Locator.Get<Ledger>().Give(PurchaseAssistant.ADD_ONE_COIN, settings.m_Reward, PurchaseReason.NonPayersReward);
         CountVideo(settings);
-        await SendState();
+        SendState();
     }
 
     /// <summary>Called when the player refuses the offer.</summary>
-    public async void RegistrySkipAction()
+    public void RegistrySkipAction()
     {
         State.IncreaseNonPayerRewardedVideoSkippCount();
         if (State.GetNonPayerRewardedSkippCount() >= Settings.m_MaxSkips)
@@ -43,15 +43,15 @@ public sealed class NonPayersCoinsRewardsController : BehaviourBase
             State.SetNonPayerRewardedVideoSkippedTime();
             State.ResetNonPayerRewardedVideoSkippCount();
         }
-        await SendState();
+        SendState();
         Debug.Log("Skipped counter updated");
     }
 
     /// <summary>Stores the time at which the player has closed the offer, because the next offer has to wait.</summary>
-    public async void RegistryDisplayAction()
+    public void RegistryDisplayAction()
     {
         State.SetNonPayersRewardedVideoLastDisplayTime();
-        await SendState();
+        SendState();
         Debug.Log("Last display time registered");
     }
 
@@ -91,16 +91,5 @@ public sealed class NonPayersCoinsRewardsController : BehaviourBase
         State.ResetNonPayersRewardedVideoSkippedTime();
     }
 
-    /// <summary>Sends the player's state. If that fails, the state is sent with the next login.</summary>
-    private static async Task SendState()
-    {
-        try
-        {
-            await Backend.States.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType);
-        }
-        catch (Exception exception)
-        {
-            Debug.LogError(exception);
-        }
-    }
+    private static void SendState() => Backend.States.Send(UserStateType.PrivateClientOnlyReadWriteType);
 }

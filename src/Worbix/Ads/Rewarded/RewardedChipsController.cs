@@ -63,7 +63,7 @@ public sealed class RewardedChipsController : BehaviourBase
         Locator.Get<Ledger>().Give(PurchaseAssistant.ADD_ONE_CHIP, amount, PurchaseReason.TeamChipsVideoReward, key).Then(_ => ClaimDone(amount));
         State.SetAutoRefillTimeStamp();
         State.IncrementRewardedVideosCounter();
-        SendState().LogFailure();
+        SendState();
     }
 
     /// <summary>Starts the refill when the player has few chips, and ends it when the player has plenty.</summary>
@@ -82,7 +82,7 @@ public sealed class RewardedChipsController : BehaviourBase
         {
             State.SetAutoRefillTimeStamp();
         }
-        SendState().LogFailure();
+        SendState();
     }
 
     public void StartInvokingFill() => InvokeRepeating(SetRewardRefillTime, 0, FillInterval);
@@ -97,7 +97,7 @@ public sealed class RewardedChipsController : BehaviourBase
 
     protected override void OnDisabled() => Wallet.OnUpdated -= OnChipWalletUpdated;
 
-    private static Task SendState() => Backend.States.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType);
+    private static void SendState() => Backend.States.Send(UserStateType.PrivateClientOnlyReadWriteType);
 
     private void OnChipWalletUpdated(WalletData wallet) => SetRewardRefillTime();
 
