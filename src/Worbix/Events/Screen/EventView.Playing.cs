@@ -14,10 +14,6 @@ public sealed partial class EventView
     /// <summary>The first press shows the boosters, the second one begins the round.</summary>
     public void OnPlay()
     {
-        if (IsJoining)
-        {
-            return;
-        }
         var isConfirmed = _isChoosingBoosters;
         _isChoosingBoosters = false;
         if (!HasEnoughTime())
@@ -92,7 +88,7 @@ public sealed partial class EventView
     private void WaitForAnswer()
     {
         _joining = new TaskCompletionSource();
-        foreach (var button in _botCells.Select(static cell => cell.UnlockButton).Prepend(Controls.PlayButton))
+        foreach (var button in _botCells.SelectMany(static cell => cell.Buttons).Prepend(Controls.PlayButton))
         {
             button.WaitFor(_joining.Task).LogFailure();
         }

@@ -38,7 +38,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
 
     public BotCellState CellState { get; private set; }
 
-    internal Button UnlockButton => _unlockable;
+    internal Button[] Buttons => [_playable, _unlockable];
 
     private Ledger Ledger => field ??= Locator.Get<Ledger>();
 
@@ -121,15 +121,6 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         if (CellState != BotCellState.Completed)
         {
             SetState(BotCellState.Locked);
-        }
-    }
-
-    /// <summary>Updates the countdown, because it stood still while the game's window was inactive.</summary>
-    protected override void OnFocusChanged(bool hasFocus)
-    {
-        if (hasFocus && CellState == BotCellState.Unlockable && _botProgress is { } progress)
-        {
-            CoolDown(progress);
         }
     }
 
