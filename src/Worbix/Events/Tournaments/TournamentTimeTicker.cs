@@ -26,8 +26,7 @@ public sealed class TournamentTimeTicker : BehaviourBase
         _txtTimer.Text = remaining > TimeSpan.Zero
             ? string.Format(Localize("TOURNAMENT_MAIN_ENDSIN"), EventUtils.GetFormattedTimeLeft(remaining))
             : Localize("TOURNAMENT_HAS_ENDED");
-        // Waits for one more second, so that the server's clock has passed the end, too.
-        if (remaining <= TimeSpan.FromSeconds(-1))
+        if (remaining <= TimeSpan.Zero)
         {
             CancelInvoke(Tick);
             _timerEndCallback?.Invoke();
