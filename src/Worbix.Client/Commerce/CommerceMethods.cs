@@ -9,9 +9,6 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     private static readonly TimeSpan RefreshInterval = TimeSpan.FromMinutes(30);
 
-    /// <summary>Changes that the balances on the device already contain, but that the server hasn't confirmed yet.</summary>
-    private readonly List<Expectation> _expected = [];
-
     private TimeMark? _receivedAt;
 
     public event Action<ProductData>? OnProduct2Purchased;
@@ -54,7 +51,6 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
     public override void OnLogout(bool clearPersistence)
     {
         _receivedAt = null;
-        _expected.Clear();
         if (!clearPersistence)
         {
             return;
@@ -76,15 +72,6 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
     public void AddToLocalWallet(CurrencyId currencyId, long amount) => GetPersistedWalletData(currencyId)?.AddAmount(amount);
 
     public void SubtractFromLocalWallet(CurrencyId currencyId, long amount) => GetPersistedWalletData(currencyId)?.SubtractAmount(amount);
-
-    /// <summary>Prevents older answers of the server from undoing a change that the device has just made to its copy of a balance.</summary>
-    /// <returns>An object that must be disposed when the server has confirmed or refused the change.</returns>
-    public IDisposable Expect(CurrencyId currency, long change)
-    {
-        var expected = new Expectation(currency, change, _expected);
-        _expected.Add(expected);
-        return expected;
-    }
 
     /// <summary>The currencies whose balance changes when the product is bought.</summary>
     public List<int> GetAllCurrencyIdsFromProduct(ProductData product)
@@ -177,11 +164,7 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     private WalletData? Receive(CommerceWallet wallet)
     {
-        var change = _expected.Where(expected => (int)expected.Currency == wallet.currency).Sum(static expected => expected.Change);
-        if (change == 0 || wallet.amount + change != GetPersistedWalletData((CurrencyId)wallet.currency)?.GetAmount())
-        {
-            UpdateLocalWalletData(wallet);
-        }
+        UpdateLocalWalletData(wallet);
         OnWalletBalanceFetched?.Invoke((CurrencyId)wallet.currency);
         return GetPersistedWalletData((CurrencyId)wallet.currency)?.Get();
     }
@@ -196,14 +179,5 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
     {
         Receive((WalletAndInventoryUpdateResponse)answer);
         return CreateAwardedItems(answer.awardedProducts);
-    }
-
-    private sealed class Expectation(CurrencyId currency, long change, List<Expectation> all) : IDisposable
-    {
-        public CurrencyId Currency => currency;
-
-        public long Change => change;
-
-        public void Dispose() => all.Remove(this);
     }
 }

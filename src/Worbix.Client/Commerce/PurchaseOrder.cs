@@ -117,7 +117,6 @@ public sealed class PurchaseOrder(
         // before, the price may already be subtracted.
         var price = mayBePaid ? 0 : product.Prices.Find(price => price.CurrencyId == currency)!.Amount * NumberOfProducts;
         commerce.SubtractFromLocalWallet(currency, price);
-        using var expected = commerce.Expect(currency, -price);
         try
         {
             await commerce.PurchaseProduct(product, currency, NumberOfProducts, requestId);

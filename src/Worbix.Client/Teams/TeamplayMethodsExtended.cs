@@ -172,7 +172,6 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         RequireTeam();
         Locator.FindReference<PurchaseAssistant>()
             ?.AddPurchaseOrder("TeamPlayWagerFee", betAmount, PurchaseReason.TeamplayWager, null, isLocalOnly: true).Purchase();
-        using var expected = Backend.Commerce.Expect(CurrencyId.Chips, -betAmount);
         game.betAmount = betAmount;
         TeamPlayHelper.AddPlayerToTeamGame(game);
         TeamGame = Cache.DoCache(game);
@@ -183,9 +182,12 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         catch (SkylanceRequestException)
         {
             ClearTeamGame();
-            // The bet has failed, but the device has already subtracted the chips. So this requests the correct balance.
-            Backend.Commerce.RequestGetBalance(CurrencyId.Chips).LogFailure();
             throw;
+        }
+        finally
+        {
+            // The device has subtracted the chips before the server's answer, so its balance may be wrong.
+            Backend.Commerce.RequestGetBalance(CurrencyId.Chips).LogFailure();
         }
     }
 

@@ -86,18 +86,13 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
     public async Task<Tournament?> ClaimTournamentReward()
     {
         var currencies = GetWeeklyReward()?.currencyRewards;
-        using var chips = Add(CurrencyId.Chips, 0);
-        using var coins = Add(CurrencyId.Coin, 1);
+        Backend.Commerce.AddToLocalWallet(CurrencyId.Chips, currencies?.ElementAtOrDefault(0)?.amount ?? 0);
+        Backend.Commerce.AddToLocalWallet(CurrencyId.Coin, currencies?.ElementAtOrDefault(1)?.amount ?? 0);
         var tournament = await Requests.ClaimTournamentPrice(Tournament?.tournamentId ?? LocalId);
         Take(tournament);
+        // The device has added the reward before the server, so its balances may be wrong.
+        Backend.Commerce.RequestGetAllBalancesBatch().LogFailure();
         return tournament;
-
-        IDisposable Add(CurrencyId currency, int place)
-        {
-            var amount = currencies?.ElementAtOrDefault(place)?.amount ?? 0;
-            Backend.Commerce.AddToLocalWallet(currency, amount);
-            return Backend.Commerce.Expect(currency, amount);
-        }
     }
 
     public TournamentReward? GetWeeklyReward() => Tournament?.rewardLadder?.ElementAtOrDefault(TournamentHelper.GetWeeklyPlacement());

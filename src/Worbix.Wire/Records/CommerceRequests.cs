@@ -24,7 +24,7 @@ public sealed class RequestCacheableListProducts : CacheableRequest<CommerceList
     public string? productListGroupName { get; set; }
 }
 
-[API("commerce/getBalance", queueId = "commerce", description = "Get the logged in user's wallet for the chosen currency.")]
+[API("commerce/getBalance", queueId = "commerce", isShown = true, description = "Get the logged in user's wallet for the chosen currency.")]
 public sealed class RequestGetBalance : Request<CommerceWallet>
 {
     /// <summary>The id of the currency, for example "1" for coins.</summary>
@@ -34,7 +34,7 @@ public sealed class RequestGetBalance : Request<CommerceWallet>
     public int localAmount { get; set; }
 }
 
-[API("commerce/getMultipleBalances", queueId = "commerce", isRefresh = true, description = "Get multiple wallets for the  logged in user.")]
+[API("commerce/getMultipleBalances", queueId = "commerce", isRefresh = true, isShown = true, description = "Get multiple wallets for the  logged in user.")]
 public sealed class RequestGetMultipleBalances : Request<GetMultipleBalancesResponse>
 {
     public List<int>? currencies { get; set; }

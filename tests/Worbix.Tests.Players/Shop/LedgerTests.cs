@@ -184,10 +184,10 @@ public sealed class LedgerTests : RealServer
         var earlier = Backend.Commerce.RequestGetAllBalancesBatch();
         Host.Frame();
         var payment = _ledger.Buy("SpendOneCoin", PurchaseReason.None, new OpenDoor("red", 3), 40);
+        var balances = new HashSet<long>();
+        Backend.Commerce.OnWalletDataUpdated += _ => balances.Add(Coins);
         Wait(earlier);
-        Assert.Equal((false, 60), (payment.IsCompleted, Coins));
-
-        Assert.Equal((PurchaseResult.Success, 60), (Wait(payment), Coins));
+        Assert.Equal((PurchaseResult.Success, 60), (Wait(payment), Assert.Single(balances)));
     }
 
     [Fact]

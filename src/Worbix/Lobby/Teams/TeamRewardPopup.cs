@@ -84,7 +84,6 @@ public sealed partial class TeamRewardPopup : ScreenBase
     {
         try
         {
-            using var expected = Backend.Commerce.Expect((CurrencyId)reward.currency, reward.amount);
             if (TeamPlayHelper.IsInTeam())
             {
                 await Backend.Teams.ClaimLeaguePrice();
