@@ -9,8 +9,6 @@ internal static class CampaignCalendar
 {
     private const int Length = 28;
 
-    private static readonly DateTime FirstMonday = new(2025, 1, 6);
-
     /// <param name="settings">
     /// JSON with a list of campaigns. Each campaign has a last day, such as "12-25". For the showcase, the JSON also has the name of a campaign to
     /// "announce".
@@ -31,14 +29,14 @@ internal static class CampaignCalendar
             // The showcase doesn't wait for the season: the next campaign opened its second chapter on Monday, and another one begins next Monday.
             var start = now.Date.AddDays(-7 - (((int)now.DayOfWeek + 6) % 7));
             var next = planned.Skip(1).First(run => JToken.DeepEquals(run.campaign["name"], name));
-            runs.Add(Date(planned[0].campaign.DeepClone(), GetNumber(planned[0].start), announced, start));
-            runs.Add(Date(next.campaign.DeepClone(), GetNumber(next.start), announced, start.AddDays(14)));
+            runs.Add(Date(planned[0].campaign.DeepClone(), Clocks.CountWeeks(planned[0].start), announced, start));
+            runs.Add(Date(next.campaign.DeepClone(), Clocks.CountWeeks(next.start), announced, start.AddDays(14)));
         }
         else
         {
             foreach (var (campaign, start) in planned.Take(campaigns.Length + 1))
             {
-                runs.Add(Date(campaign.DeepClone(), GetNumber(start), announced, start));
+                runs.Add(Date(campaign.DeepClone(), Clocks.CountWeeks(start), announced, start));
                 announced = start.AddDays(Length);
             }
         }
@@ -47,9 +45,7 @@ internal static class CampaignCalendar
     }
 
     /// <summary>The number of the campaign's current run, or else of its next run. Each run of each campaign has its own number.</summary>
-    public static int GetNumber(JToken campaign, DateTime now) => GetNumber(FindStarts(campaign, now).First());
-
-    private static int GetNumber(DateTime start) => Clocks.CountTurns(FirstMonday, start, 7);
+    public static int GetNumber(JToken campaign, DateTime now) => Clocks.CountWeeks(FindStarts(campaign, now).First());
 
     /// <summary>The first days of the campaign's current and later runs. A run ends on the first Monday after the campaign's "lastDay".</summary>
     private static IEnumerable<DateTime> FindStarts(JToken campaign, DateTime now) => Enumerable.Range(now.Year - 1, 4)

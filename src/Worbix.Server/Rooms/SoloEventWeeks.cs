@@ -6,15 +6,13 @@ namespace Worbix.Server.Rooms;
 /// <summary>Plans the solo events of the settings. Each event lasts a week, and then the next one begins.</summary>
 internal static class SoloEventWeeks
 {
-    private static readonly DateTime FirstMonday = new(2025, 1, 6);
-
     /// <summary>Plans four weeks: the last two weeks, whose rewards players can still collect, this week, and the next one.</summary>
     /// <param name="settings">JSON with a list of events that have no days yet.</param>
     public static string Plan(string settings, DateTime now)
     {
         var plan = JObject.Parse(settings);
         var events = plan["m_Events"]!.ToArray();
-        var week = Clocks.CountTurns(FirstMonday, now, 7);
+        var week = Clocks.CountWeeks(now);
         plan["m_Events"] = new JArray(Enumerable.Range(week - 2, 4).Select(number => new JObject(events[Clocks.GetTurn(number, events.Length)].Children())
         {
             ["m_Number"] = number,
@@ -26,7 +24,7 @@ internal static class SoloEventWeeks
 
     private static JArray GetMonday(int week)
     {
-        var day = FirstMonday.AddDays(7 * week);
+        var day = Clocks.FirstMonday.AddDays(7 * week);
         return [day.Year, day.Month, day.Day];
     }
 }

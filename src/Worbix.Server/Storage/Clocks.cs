@@ -8,8 +8,11 @@ internal static class Clocks
     public const long Week = 7 * Day;
     public const long Year = 365 * Day;
 
-    /// <summary>How many periods of <paramref name="days"/> days have passed since a date. Below 0 if the clock shows an earlier date.</summary>
-    public static int CountTurns(DateTime since, DateTime now, int days) => (int)Math.Floor((now - since).TotalDays / days);
+    /// <summary>The Monday from which weeks are counted.</summary>
+    public static readonly DateTime FirstMonday = new(2025, 1, 6);
+
+    /// <summary>The number of full weeks since <see cref="FirstMonday"/>. Below 0 if the clock shows an earlier date.</summary>
+    public static int CountWeeks(DateTime now) => (int)Math.Floor((now - FirstMonday).TotalDays / 7);
 
     /// <summary>Returns <paramref name="number"/> modulo <paramref name="count"/>. Unlike the result of %, this is never negative.</summary>
     public static int GetTurn(int number, int count) => ((number % count) + count) % count;
