@@ -57,19 +57,7 @@ internal sealed unsafe partial class WindowPlace(string folder)
         var flags = SDL_GetWindowFlags(window);
         var place = (flags & (Stretched | SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) == 0 ? PlaceOf(window) : _kept;
         place = place with { IsMaximised = (flags & Stretched) != 0 };
-        if (place == _kept)
-        {
-            return;
-        }
-        _kept = place;
-        try
-        {
-            WholeFile.Write(_file, ".new", stream => JsonSerializer.Serialize(stream, place, PlaceFormat.Default.Place), isDurable: false);
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"The window's place can't be kept: {exception.Message}");
-        }
+        WholeFile.TryWrite(_file, JsonSerializer.SerializeToUtf8Bytes(place, PlaceFormat.Default.Place));
     }
 
     private static Place PlaceOf(SDL_Window* window)
