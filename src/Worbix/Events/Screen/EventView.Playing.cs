@@ -6,6 +6,9 @@ namespace Worbix.Events;
 
 public sealed partial class EventView
 {
+    /// <summary>The seconds that a round can take beyond its playing time: to begin, to show a booster's words, and to end.</summary>
+    private const int Surroundings = 15;
+
     /// <summary>Completed when the server has answered the request to join the event, or the player has stopped waiting for the answer.</summary>
     private TaskCompletionSource _joining = new();
 
@@ -73,7 +76,7 @@ public sealed partial class EventView
 
     /// <summary>Whether a round still fits into the event, even if boosters make it as long as possible.</summary>
     public bool HasEnoughTime() =>
-        RemainingTime.TotalSeconds >= Data.RoundDuration + Locator.Get<TieredBoosterManager>().LongestExtraTime + TieredBoosterManager.Surroundings;
+        RemainingTime.TotalSeconds >= Data.RoundDuration + Locator.Get<TieredBoosterManager>().LongestExtraTime + Surroundings;
 
     private static bool CanPayEvent() => IsSolo || Backend.Commerce.AvailableChips >= Ticket;
 

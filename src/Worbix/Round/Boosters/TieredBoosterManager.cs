@@ -46,9 +46,6 @@ public sealed class TieredBoosterManager : BehaviourBase
     /// <summary>The effects of the boosters. The server's settings may change them.</summary>
     public BoosterLevels BoosterLevels { get; private set; } = new();
 
-    /// <summary>The seconds that a round can take beyond its playing time: to begin, to show a booster's words, and to end.</summary>
-    public const int Surroundings = 15;
-
     /// <summary>How many seconds boosters can add to a round at most.</summary>
     public int LongestExtraTime => ((TimeTieredBooster)GetConsumableBoosterByBoosterSubtype(BoosterSubtype.TimeExtension_L2)).TimeBoost;
 
