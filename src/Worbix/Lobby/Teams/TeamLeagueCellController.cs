@@ -3,7 +3,6 @@ namespace Worbix.Lobby;
 public sealed class TeamLeagueCellController : PulsingRow
 {
     private readonly Picture _avatar = new() { KeepsAspect = true };
-    private TeamInfoViewController? _teamInfoViewController;
     private Team? _team;
 
     public TeamLeagueCellController() => this.With(_avatar.At(108, 16, 76, 76)).OnClick(OnClick);
@@ -15,7 +14,5 @@ public sealed class TeamLeagueCellController : PulsingRow
         _avatar.Sprite = SpriteManager.GetTeamShirtFromId(team.icon);
     }
 
-    public void OnClick() => _teamInfoViewController?.Open(_team!, mustShow: false);
-
-    protected override void OnCreated() => _teamInfoViewController = Locator.FindReference<TeamInfoViewController>();
+    public void OnClick() => Locator.Get<TeamInfoViewController>().Open(_team!, mustShow: false);
 }

@@ -5,7 +5,6 @@ public sealed class TeamMemberCellController : PulsingRow
 {
     private readonly AvatarImage _avatarImage = new();
     private readonly PlainLabel _coinReward = Text("", Styles.Count, Alignment.Right);
-    private TeamMemberInfoController? _teamMemberInfoController;
     private TeamMember? _teamMember;
 
     public TeamMemberCellController()
@@ -23,7 +22,5 @@ public sealed class TeamMemberCellController : PulsingRow
         _coinReward.Text = Numbers.Text(member.reward?.amount ?? 0);
     }
 
-    public void OnClick() => _teamMemberInfoController?.Open(_teamMember!, hideMemberActions: true);
-
-    protected override void OnCreated() => _teamMemberInfoController = Locator.FindReference<TeamMemberInfoController>();
+    public void OnClick() => Locator.Get<TeamMemberInfoController>().Open(_teamMember!, hideMemberActions: true);
 }

@@ -8,8 +8,6 @@ public sealed class TeamPlayerAvatarController : BehaviourBase
     private readonly Card _profile;
     private readonly Button _invite;
     private readonly Card _vacant;
-    private TeamMemberInfoController? _teamMemberInfoController;
-    private TeamInviteController? _teamInviteController;
     private TeamMember? _teamMember;
     private bool _hidePromoteActionsMemberDetails;
 
@@ -45,19 +43,13 @@ public sealed class TeamPlayerAvatarController : BehaviourBase
     {
         if (_teamMember is { } member)
         {
-            _teamMemberInfoController?.Open(member, _hidePromoteActionsMemberDetails);
+            Locator.Get<TeamMemberInfoController>().Open(member, _hidePromoteActionsMemberDetails);
         }
         else
         {
             Tracking.TrackTeamPlayClickInvite();
-            _teamInviteController?.Open();
+            Locator.Get<TeamInviteController>().Open();
         }
-    }
-
-    protected override void OnCreated()
-    {
-        _teamMemberInfoController = Locator.FindReference<TeamMemberInfoController>();
-        _teamInviteController = Locator.FindReference<TeamInviteController>();
     }
 
     private static T Faint<T>(T part) where T : Graphic
