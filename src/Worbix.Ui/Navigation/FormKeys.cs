@@ -26,10 +26,9 @@ public sealed class FormKeys : BehaviourBase
         }
     }
 
-    internal static void PressMainButton() => FindMainButton()?.Click();
-
-    private static Button? FindMainButton() => Host.Current.Scenes.FindAll<ButtonFace>()
-        .LastOrDefault(static face => face is { Kind: ButtonKind.Primary, HasPrice: false } && Pointer.Reaches(face.Object) && IsInForm(face))?.Get<Button>();
+    internal static void PressMainButton() => Host.Current.Scenes.FindAll<ButtonFace>()
+        .LastOrDefault(static face => face is { Kind: ButtonKind.Primary, HasPrice: false } && Pointer.Reaches(face.Object) && IsInForm(face))
+        ?.Get<Button>()?.Click();
 
     private static bool IsInForm(ButtonFace button)
     {

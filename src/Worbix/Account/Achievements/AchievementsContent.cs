@@ -34,10 +34,7 @@ public abstract class AchievementsContent : BehaviourBase
         cell => cell.SetCellData(levels));
 
     /// <summary>The levels of each achievement. The achievement "Not now" is a surprise: it is listed only once it is complete.</summary>
-    private static IEnumerable<List<Achievement>> Find(bool all)
-    {
-        return Backend.Achievements.MapAchievement.OrderBy(static kind => kind.Key)
-            .Where(kind => all && kind.Key != GameAchievement.NOTNOW || Backend.Achievements.AchievementCompleted(kind.Value))
-            .Select(static kind => kind.Value);
-    }
+    private static IEnumerable<List<Achievement>> Find(bool all) => Backend.Achievements.MapAchievement.OrderBy(static kind => kind.Key)
+        .Where(kind => all && kind.Key != GameAchievement.NOTNOW || Backend.Achievements.AchievementCompleted(kind.Value))
+        .Select(static kind => kind.Value);
 }

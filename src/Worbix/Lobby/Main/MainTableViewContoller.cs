@@ -132,11 +132,9 @@ public sealed partial class MainTableViewContoller : ScreenBase
         {
             FindRandomOpponent().LogFailure();
             // After this delay, the search for an opponent is stored as a game, so the list can show the search.
-            Invoke(ShowSearch, 0.2f);
+            Invoke(() => SetupCellData(false), 0.2f);
         }
     }
-
-    private void ShowSearch() => SetupCellData(false);
 
     /// <summary>Reads the games after the request, because the server may have found an opponent at once.</summary>
     private static async Task FindRandomOpponent()

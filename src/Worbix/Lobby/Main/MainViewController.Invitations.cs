@@ -36,7 +36,7 @@ public sealed partial class MainViewController
             {
                 var friends = Locator.FindReference<FriendsViewController>();
                 if (_openedInvitation is { } reference
-                    && ((IsActiveAndEnabled && Navigation.IsActiveView(_viewController)) || Navigation.IsActiveView(friends?.Controller)))
+                    && ((IsActiveAndEnabled && Navigation.IsActiveView(Controller)) || Navigation.IsActiveView(friends?.Controller)))
                 {
                     _openedInvitation = null;
                     friends?.OpenInvitation(reference);
@@ -47,7 +47,7 @@ public sealed partial class MainViewController
 
     internal void ShowGameInvitePopup(List<Game> invites)
     {
-        if (_showingInvitePopup || Navigation.CurrentView != _viewController)
+        if (_showingInvitePopup || Navigation.CurrentView != Controller)
         {
             return;
         }

@@ -10,11 +10,10 @@ namespace Worbix.Lobby;
 public sealed partial class MainViewController : ScreenBase
 {
     private readonly ScriptablePopUpContainer _popUpContainer = new();
-    private RectViewController _viewController = null!;
     private bool _gameListLoaded;
     private bool _hasGreeted;
 
-    public void Open() => Navigation.SetViewControllerAsRoot(_viewController);
+    public void Open() => Navigation.SetViewControllerAsRoot(Controller);
 
     /// <summary>Empties the list of games.</summary>
     public void Clear() => _tableView.ResetCellData();
@@ -63,12 +62,11 @@ public sealed partial class MainViewController : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
+        Controller.OnWillShow += OnWillShow;
         this.FollowChanges(UpdateTableView);
-        _viewController.OnShown += OnShow;
-        RefreshFrequency.Repeat(_viewController, RefreshGameLists);
-        _viewController.OnBackPressed += HandleAndroidBackButton;
+        Controller.OnShown += OnShow;
+        RefreshFrequency.Repeat(Controller, RefreshGameLists);
+        Controller.OnBackPressed += HandleAndroidBackButton;
         _tableView.CreatePullToRefreshCell();
         _tableView.PulledToRefresh += RefreshGameList;
         CrossPromoApi.OnCampaignsUpdated += ShowPromotion;
@@ -123,7 +121,7 @@ public sealed partial class MainViewController : ScreenBase
         if (!_hasGreeted || Backend.Settings.IsOn("GreetOnEachVisit"))
         {
             _popUpContainer.DisplayCurrent();
-            _hasGreeted = !Navigation.IsActiveView(_viewController);
+            _hasGreeted = !Navigation.IsActiveView(Controller);
         }
     }
 
@@ -141,7 +139,7 @@ public sealed partial class MainViewController : ScreenBase
         {
             FetchTeam().LogFailure();
         }
-        if (Navigation.IsActiveView(_viewController))
+        if (Navigation.IsActiveView(Controller))
         {
             AchievementHelper.ShowAchievementDetailPopup(0);
         }
