@@ -144,6 +144,8 @@ public sealed class WholeGameTests : RealServer
         Host.Click(Host.Scenes.FindAll<UserCellController>().First(cell => cell.GetInChildren<PlainLabel>()!.Text == "Hazel").GetInChildren<ButtonFace>()!);
         Host.Advance(1);
         Press("Invite");
+        Wait(IsOn<ClassicGameSummaryController>);
+        Assert.True(Host.Attention.IsComplete, "The player has asked for this game, so its screen takes presses at once");
         Arrive<ClassicGameSummaryController>();
         Back();
         Host.Scenes.Find<Tabs>()!.Select(2);

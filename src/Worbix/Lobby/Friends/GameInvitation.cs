@@ -155,5 +155,10 @@ internal static class GameInvitation
         }
     }
 
-    private static void Open(Game game) => Locator.Get<ClassicGameSummaryController>().Open(game);
+    /// <summary>Opens a game that the player has asked for. The server's answer may have come a moment after their press.</summary>
+    private static void Open(Game game)
+    {
+        Host.Current.Attention.Act();
+        Locator.Get<ClassicGameSummaryController>().Open(game);
+    }
 }
