@@ -73,22 +73,14 @@ public sealed partial class SettingsAccountController : ScreenBase
             Navigation.Pop();
             return;
         }
-        bool? saves = null;
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
             titleText = Localize("Account settings modified"),
             bodyText = Localize("Do you want to save your settings?"),
             confirmButtonText = Localize("Save"),
             cancelButtonText = Localize("Save, not"),
-            OnConfirm = () => saves = true,
-            OnCancel = () => saves = false,
-            OnHidden = () =>
-            {
-                if (saves == false || (saves == true && Save()))
-                {
-                    Navigation.Pop();
-                }
-            },
+            OnConfirm = OnSave,
+            OnCancel = Navigation.Pop,
         });
     }
 
