@@ -91,7 +91,7 @@ public sealed partial class EventView
     private void WaitForAnswer()
     {
         _joining = new TaskCompletionSource();
-        foreach (var button in _botCells.SelectMany(static cell => cell.Buttons).Prepend(Controls.PlayButton))
+        foreach (var button in _botCells.SelectMany(static cell => (Button[])[cell.PlayButton, cell.UnlockButton]).Prepend(Controls.PlayButton))
         {
             button.WaitFor(_joining.Task).LogFailure();
         }

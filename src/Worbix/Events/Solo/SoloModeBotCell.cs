@@ -38,7 +38,9 @@ public sealed partial class SoloModeBotCell : ViewPartBase
 
     public BotCellState CellState { get; private set; }
 
-    internal Button[] Buttons => [_playable, _unlockable];
+    internal Button PlayButton => _playable;
+
+    internal Button UnlockButton => _unlockable;
 
     private Ledger Ledger => field ??= Locator.Get<Ledger>();
 
