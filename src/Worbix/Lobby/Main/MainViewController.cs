@@ -135,7 +135,7 @@ public sealed partial class MainViewController : ScreenBase
         // The balances may have changed: the server pays for levels, campaigns and leagues, and the player may have spent something on another
         // device.
         Backend.Commerce.RequestGetAllBalancesBatch().LogFailure();
-        if (TeamPlayHelper.IsTeamPlayEnabledAndUnlocked() && TeamPlayHelper.IsInTeam())
+        if (TeamPlayHelper.IsTeamPlayEnabledAndUnlocked())
         {
             FetchTeam().LogFailure();
         }
@@ -163,14 +163,8 @@ public sealed partial class MainViewController : ScreenBase
 
     private async Task FetchTeam()
     {
-        var team = await Backend.Teams.ReadMyTeam();
+        await TeamViewController.ReadTeam();
         UpdateTableView();
-        // By now the player may have left the team.
-        if (team is { leagueId: not -1 } && TeamPlayHelper.IsTeamFetched())
-        {
-            await Backend.Teams.ReadMyLeague();
-            UpdateTableView();
-        }
     }
 
     private void OnGameListRefreshed(GameLists lists)

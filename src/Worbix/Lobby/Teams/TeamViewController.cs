@@ -102,7 +102,8 @@ public sealed class TeamViewController : ScreenBase
 
     private static PlainLabel Own(string key = "") => Text(Localize(key), Styles.Count, Alignment.Centre).Grow();
 
-    private static async Task ReadTeam()
+    /// <summary>Requests the player's team, and then the team's league. If the player has left the team meanwhile, no league is requested.</summary>
+    internal static async Task ReadTeam()
     {
         if (TeamPlayHelper.IsInTeam() && await Backend.Teams.ReadMyTeam() is { leagueId: not -1 } && TeamPlayHelper.IsTeamFetched())
         {
