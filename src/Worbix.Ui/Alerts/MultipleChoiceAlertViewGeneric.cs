@@ -47,11 +47,8 @@ public class MultipleChoiceAlertViewGeneric : ChoiceAlertViewNew
 
     protected void Choose(int index)
     {
-        if (!IsClosing)
-        {
-            Tell(index);
-            Confirm();
-        }
+        Tell(index);
+        Confirm();
     }
 
     protected virtual void Tell(int choice) => Guard.Raise(OnConfirmChoice, choice);

@@ -240,7 +240,6 @@ public sealed partial class SettingsAccountController : ScreenBase
 
     public void AvatarSelected(int id)
     {
-        _comingFromAvatarSelection = true;
         _avatarId = id;
         _avatarImage.SetSimpleSprite(SpriteManager.GetAvatarFromId(id));
     }
