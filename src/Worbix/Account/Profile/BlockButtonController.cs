@@ -50,7 +50,7 @@ public sealed class BlockButtonController : BehaviourBase
         });
     }
 
-    /// <summary>Shows the new state at once, and the old one again when the server refuses.</summary>
+    /// <summary>Shows at once that the player is blocked or unblocked. If the server refuses, the button returns to its earlier text.</summary>
     private async Task ChangeState(IWxUser user)
     {
         var (userId, wasBlocked) = (user.GetUserId(), _blocked);

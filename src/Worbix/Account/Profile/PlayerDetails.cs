@@ -53,7 +53,7 @@ public abstract class PlayerDetails : ScreenBase
         }
     }
 
-    /// <summary>Shows the new state at once, and the old one again when the server refuses.</summary>
+    /// <summary>Shows at once that the friend is added or removed. If the server refuses, the button returns to its earlier text.</summary>
     public async void AddClicked()
     {
         if (User is not { } user)
@@ -189,7 +189,7 @@ public abstract class PlayerDetails : ScreenBase
         (_playHolder.Face.Text, _playHolder.Face.Icon) = isInvited ? (Localize("Invited"), Icons.Waiting) : (Localize("Play"), Icons.Play);
         _addHolder.IsInteractable = IsReal && !IsPlayer && !_blocked;
         _playHolder.IsInteractable = _addHolder.IsInteractable && !isInvited;
-        // Nobody needs the server's own players as friends, or has to keep them away. What was chosen earlier can still be taken back.
+        // Bots can't be added as friends or blocked. If a bot is already a friend, or is blocked, the player can undo this.
         var isBot = User?.IsBot() == true;
         _addHolder.SetActive(!isBot || _isFriend);
         _blockHolder.SetActive(!isBot || _blocked);

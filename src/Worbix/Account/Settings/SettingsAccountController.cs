@@ -7,7 +7,7 @@ public sealed partial class SettingsAccountController : ScreenBase
 {
     private Button _saveHeaderButton = null!;
 
-    /// <summary>True when the player comes back from choosing a picture. What they have typed then stays.</summary>
+    /// <summary>True when the player comes back from choosing a picture. The fields then keep their texts.</summary>
     private bool _comingFromAvatarSelection;
     private bool _loading;
 

@@ -4,8 +4,8 @@ using Worbix.Words;
 namespace Worbix.Lobby;
 
 /// <summary>
-/// Brings two people into a game. An invitation is a matter between them: if the other person has invited the player, or waits for their
-/// round, the player needn't invite them. So every button that leads to a game with somebody calls <see cref="InvitePlayerToGame"/> or <see cref="TryPlay"/>.
+/// Brings two people into a game. If the other person has invited the player, or waits for their round, the player
+/// needn't invite them. So every button that leads to a game with somebody calls <see cref="InvitePlayerToGame"/> or <see cref="TryPlay"/>.
 /// </summary>
 internal static class GameInvitation
 {

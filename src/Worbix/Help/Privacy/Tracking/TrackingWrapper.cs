@@ -73,7 +73,7 @@ public sealed class TrackingWrapper : AbstractViewWrapper
         return true;
     }
 
-    /// <summary>Does nothing, because this is no longer reported.</summary>
+    /// <summary>Does nothing, because the game no longer reports whether the question should be shown.</summary>
     public void TrackShouldBePresented(bool shouldBePresented)
     {
     }
