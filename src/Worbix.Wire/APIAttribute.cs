@@ -21,8 +21,8 @@ public sealed class APIAttribute(string uri) : Attribute
     public bool persisted { get; set; }
 
     /// <summary>
-    /// True if the request can contain more than <see cref="Tessary.MaxShortRequestLength"/> bytes, for example all words of a board. The server refuses
-    /// all other requests that are so long. Otherwise, players could fill what others load with long texts.
+    /// True if the request can contain more than <see cref="Tessary.MaxShortRequestLength"/> bytes, for example all words of a board. The server
+    /// refuses all other requests that are so long. Otherwise, a player could send very long texts, which other players would have to load.
     /// </summary>
     public bool isLong { get; set; }
 

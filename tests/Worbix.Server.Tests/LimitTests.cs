@@ -3,10 +3,10 @@ using Worbix.Wire.Rooms;
 
 namespace Worbix.Server.Tests;
 
-/// <summary>How much players can make others load, or the server store and compute.</summary>
+/// <summary>Limits how much work and data a single player can cause for the server and for other players.</summary>
 public class LimitTests
 {
-    /// <summary>How often each of these things can be done.</summary>
+    /// <summary>What a player can do only a limited number of times, with this number.</summary>
     private static readonly Dictionary<string, (int Most, Func<Visit, Task<bool>> Do)> Limits = new()
     {
         ["new accounts of an address"] = (10, static visit => TryAsync(new TestClient(visit.Server, $"{visit.Number}"), new RequestAutoRegister { user = new() })),

@@ -24,7 +24,9 @@ public abstract class Graphic : Component
     /// </summary>
     public SKPoint ContentShift { get; protected set => Set(ref field, value); }
 
-    /// <summary>True if <see cref="Paint"/> is slow, for example because of shadows or gradients, but its result seldom changes.</summary>
+    /// <summary>
+    /// True if <see cref="Paint"/> is slow, for example because of shadows, but its result seldom changes. The result can then be stored as pixels.
+    /// </summary>
     protected internal virtual bool IsCostly => false;
 
     /// <summary>The graphic whose stored drawing is used for this one. It can be another graphic that looks exactly the same.</summary>

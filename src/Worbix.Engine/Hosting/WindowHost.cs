@@ -157,7 +157,7 @@ public sealed unsafe class WindowHost : Host
 
     private static WindowSurface OpenWindow(string title)
     {
-        // Otherwise, SDL would keep the screen bright and unlocked for as long as the game is open.
+        // Lets the screen go dark and lock itself as usual. Without this hint, SDL would prevent it for as long as the game is open.
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         // The name that the desktop's volume mixer shows.
         SDL_SetAppMetadata(title, App.Version, null);

@@ -48,7 +48,7 @@ internal sealed unsafe class SoundDevice : IDisposable
             }
         }
         Log.Warning($"The game stays silent, since there is no sound device: {SDL_GetError()}");
-        // Otherwise, a sound server that starts later wouldn't be found.
+        // Ends the sound system, so that the next attempt also finds a sound server that has started in the meantime.
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         return null;
     }

@@ -104,7 +104,7 @@ public sealed class TableView : Component
 
     protected internal override void OnResized()
     {
-        // If the last row was visible before the change of height, it stays visible. The cells are still those from before the change.
+        // If the last row was visible before the change of height, it stays visible. The cells aren't updated yet, so they show whether it was.
         if (HoldsEnd && VisibleCell(_tops.Length - 2) is not null)
         {
             MoveTo(_tops[^1]);

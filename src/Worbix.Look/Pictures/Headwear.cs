@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>The characters' headwear. Characters that belong together wear the same, such as the rivals of a campaign's chapter.</summary>
+/// <summary>The characters' headwear. Characters that belong together, such as the rivals of a campaign's chapter, wear the same headwear.</summary>
 public enum Headwear
 {
     None, Flower, WitchHat, Crown, Antenna, ElfHat, Key, Antlers, SantaHat,

@@ -19,7 +19,7 @@ public sealed class LevelExperienceAdjuster : BehaviourBase
         }
     }
 
-    /// <summary>Only takes experience away, and never so much that the player loses their level.</summary>
+    /// <summary>Lowers the player's experience if it is too high for their level. It is never raised, and the player keeps the level.</summary>
     private void AdjustExperience()
     {
         var (level, total, band) = (Backend.Player.corePlayerData.GetUserLevel(), Backend.Player.Experience, Backend.Player.GetCurrentLevel());

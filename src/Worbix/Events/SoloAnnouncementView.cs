@@ -106,6 +106,6 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
         Backend.Settings.GetSetting<AnnouncementConfig?>(ServerSettings.SoloAnnouncementActive, Worbix.Wire.Json.Read<AnnouncementConfig>, null) is { IsActive: true } config
         && WxCoreUserWrapper.Default.GetLevel() >= config.RequiredLevel;
 
-    /// <summary>The remote setting "SoloAnnouncementActive".</summary>
+    /// <summary>The remote setting "SoloAnnouncementActive": whether solo events are announced, and from which level on.</summary>
     public sealed record AnnouncementConfig(bool IsActive, int RequiredLevel);
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Worbix;
 
-/// <summary>Names prices in real money, as a publisher's store does. But it takes none: players pay with their play money.</summary>
+/// <summary>Shows prices in real money, as a publisher's store does. But players pay with play money.</summary>
 internal sealed class HouseStore : IStore, IStoreController
 {
     private const string Currency = "USD";

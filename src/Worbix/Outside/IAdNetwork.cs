@@ -35,7 +35,7 @@ public interface IAdNetwork
 
     void DestroyBanner(string adUnit);
 
-    /// <summary>Shows developers the state of the network.</summary>
+    /// <summary>Opens the advertising network's own screen for developers, if it has such a screen.</summary>
     void ShowDebugger() { }
 }
 

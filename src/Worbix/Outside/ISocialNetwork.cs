@@ -24,7 +24,7 @@ public interface ISocialNetwork
     Task<SocialPicture> GetProfilePicture(string userId);
 
     /// <summary>Reads, posts or deletes the network's data under a path.</summary>
-    /// <returns>JSON. When something went wrong, it says so under "error".</returns>
+    /// <returns>JSON. If the request has failed, the JSON contains the reason under "error".</returns>
     Task<string> Send(HttpMethod method, string path, IReadOnlyDictionary<string, object>? form = null);
 
     /// <summary>Invites people to the game.</summary>

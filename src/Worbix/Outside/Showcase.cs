@@ -4,8 +4,9 @@ using Worbix.Help;
 namespace Worbix;
 
 /// <summary>
-/// Opened with "--showcase", the game shows everything it has. What only a publisher can bring has stand-ins here. What players don't get for other
-/// reasons is in the group "Quiet" of the server's settings, and the server turns on every switch there.
+/// When the game is opened with "--showcase", it also shows the features that players don't get. This class adds examples of what only a publisher
+/// has, such as a store and web pages. All other hidden features have a switch in the group "Quiet" of the server's settings, and the server turns on
+/// all these switches.
 /// </summary>
 public static class Showcase
 {

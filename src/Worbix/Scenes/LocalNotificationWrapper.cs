@@ -117,7 +117,7 @@ public static class LocalNotificationWrapper
 
     public static void CancelAllNotifications() => LocalNotificationsApi.CancelAllNotifications();
 
-    /// <summary>The remote setting "LocalNotifications".</summary>
+    /// <summary>The remote setting "LocalNotifications": the messages that the device shows while the game is closed.</summary>
     public sealed class NotificationData
     {
         /// <summary>The notifications with their times. Each has a type, which is also the key of its text.</summary>

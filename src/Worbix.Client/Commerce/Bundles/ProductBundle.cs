@@ -16,7 +16,7 @@ public sealed class ProductBundle
 
     public bool Enabled { get; init; }
 
-    /// <summary>The name of the bundle's ProductVisualConfig.</summary>
+    /// <summary>Selects the pictures and colours with which the shop shows the bundle.</summary>
     public string VisualConfig { get; init; } = "";
 
     public PaymentType PaymentType { get; init; }

@@ -2,8 +2,8 @@ namespace Worbix.Client;
 
 /// <summary>
 /// Synchronises the player's states between the device and the server. The game first changes the device's copy, and then sends it to the server. If
-/// another device has sent a newer copy, the server refuses this one. The two copies are then merged, and the result is sent. A derived class sets
-/// the types of states that it uses, and merges the copies.
+/// another device has sent a newer copy, the server refuses this device's copy. The two copies are then merged, and the result is sent. A derived
+/// class sets the types of states that it uses, and merges the copies.
 /// </summary>
 public abstract class UserStateMethods<
     TPrivateClientReadWritePersistedData, TPrivateClientReadWriteData,
@@ -88,7 +88,7 @@ public abstract class UserStateMethods<
         return merged;
     }
 
-    /// <summary>Called before a state is sent. Overrides can prevent that.</summary>
+    /// <summary>Called before a state is sent. An override can prevent the request.</summary>
     protected virtual BeforeRequestWriteUserStateResult BeforeRequestWriteUserState(UserStateType userStateType, object localData) =>
         BeforeRequestWriteUserStateResult.Continue;
 

@@ -44,7 +44,7 @@ public sealed class CrossPromotionConfig
 
 public sealed record CrossPromotionConfigList(IReadOnlyList<CrossPromotionConfig> CrossPromotionConfigs);
 
-/// <summary>The remote setting "CrossPromotionSetting_V2".</summary>
+/// <summary>The remote setting "CrossPromotionSetting_V2": which other games are advertised, and to which players.</summary>
 public sealed record CrossPromotionSetting([property: JsonProperty("dataList")] List<CrossPromotionOstrevelData>? DataList);
 
 /// <summary>Which players see the promotion of a game, and where they get the game.</summary>

@@ -34,7 +34,7 @@ public sealed class NonPayersCoinsRewardsController : BehaviourBase
         SendState();
     }
 
-    /// <summary>Called when the player refuses the offer.</summary>
+    /// <summary>Counts how often the player has refused the offer. After too many refusals, the game makes no offers for a while.</summary>
     public void RegistrySkipAction()
     {
         State.IncreaseNonPayerRewardedVideoSkippCount();

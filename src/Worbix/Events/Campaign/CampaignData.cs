@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Events;
 
-/// <summary>The remote setting "BotCampaignSettings_V3".</summary>
+/// <summary>The remote setting "BotCampaignSettings_V3": the campaigns with their dates, opponents and prices.</summary>
 public sealed class CampaignSettings
 {
     [JsonProperty("campaigns")]

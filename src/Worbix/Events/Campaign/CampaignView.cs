@@ -62,7 +62,8 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         }
         if (IsCharged)
         {
-            // If the player pays for a game that never begins, they can play it later, even in the next campaign. So the ticket names only the price.
+            // If the paid game never begins, the player can use the payment for another game, even in the next campaign. So the ticket is named after
+            // the price, not after the game.
             _playButton.Button.WaitFor(Ledger.BuyTicket(Bot.RematchProduct, Bot.RematchProduct, PurchaseReason.NewPromotionCampaign))
                 .Then(WhileHere<PurchaseResult>(OnProductPurchased));
         }

@@ -34,7 +34,7 @@ public sealed partial class EventView
         }
     }
 
-    // ---- events against others
+    // ---- events against other players
 
     /// <summary>The best participants, as many as the list has room for. The player is always among them.</summary>
     private static List<(int Place, MultiplayerEventParticipant<EventPlayerState> Participant)> GetShownParticipants(EventRoom room)

@@ -24,8 +24,8 @@ public enum UnlockBotPaymentMode
 public sealed partial class SoloModeBotCell : ViewPartBase
 {
     /// <summary>
-    /// The product for playing without waiting, and the name of its ticket. If the wait is over before the player has paid, the ticket is good for the
-    /// next wait.
+    /// The product that the player buys to skip the wait for a bot. If the wait ends during the payment, the player can skip the next wait without
+    /// paying again.
     /// </summary>
     private const string UnlockProduct = "UnlockSoloModeBot";
 

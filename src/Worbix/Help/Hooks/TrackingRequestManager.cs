@@ -18,12 +18,12 @@ public enum ATTPlacement
 /// </summary>
 public static class TrackingRequestManager
 {
-    /// <summary>Passed to <see cref="AdsManager.Acquire"/>, which blocks banners while the question is open.</summary>
+    /// <summary>Passed to <see cref="AdsManager.Acquire"/>, which blocks banners while the player is asked about tracking.</summary>
     private static readonly object Acquirer = new();
 
     internal static ATTPlacement ActivePlacement => (ATTPlacement)Setting("ATTActivePlacement");
 
-    /// <param name="finished">Called after the player's answer, or at once if there is no question.</param>
+    /// <param name="finished">Called after the player's answer, or at once if the player isn't asked about tracking.</param>
     public static void TryOpen(ATTPlacement placement, Action? finished)
     {
         if (!IsAllowed(placement) || TovCenter.Tracking?.ShouldBePresented() != true)

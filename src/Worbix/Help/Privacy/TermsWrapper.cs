@@ -31,7 +31,7 @@ public sealed class TermsWrapper : AbstractViewWrapper
 
     private static PrivacyManager Privacy => TovCenter.Instance!.PrivacyManager;
 
-    /// <summary>If the question is already open, this only replaces the callback. In this case, null keeps the earlier callback.</summary>
+    /// <summary>If the terms are already on the screen, this only replaces the callback, and null keeps the earlier callback.</summary>
     public void Open(Language language, Action<bool>? termsAcceptanceCallback)
     {
         if (!Object.IsActive)

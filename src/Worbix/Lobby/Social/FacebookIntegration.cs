@@ -221,7 +221,8 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
             }
         }
 
-        // Before the game opens, friends aren't loaded: another player may log in. Only the answer to the latest request for a profile counts.
+        // Friends are only loaded once the game is open, because another player may log in before that. If the profile was requested again in the
+        // meantime, the later answer loads them.
         if (ViewNavigationManager.Initialized && number == _readings)
         {
             try
@@ -290,7 +291,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
                 isSwitching = true;
                 return SwitchUser(known);
             },
-            // Unless the account changes, the player is logged out of the social network, even if the back key has closed the question.
+            // A player who doesn't switch to the other account is logged out of the social network, even if the back key has closed the popup.
             OnWillHide = _ =>
             {
                 if (!isSwitching)

@@ -8,7 +8,7 @@ namespace Worbix.Round;
 /// </summary>
 public sealed class BoardInputController : BehaviourBase
 {
-    /// <summary>The distance between the points at which the finger's path is tested.</summary>
+    /// <summary>The finger's path is searched for tiles at points that are this far apart.</summary>
     private const float Step = 10;
 
     /// <summary>The part of the finger's path that hasn't been searched for tiles yet.</summary>

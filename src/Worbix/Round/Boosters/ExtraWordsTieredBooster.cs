@@ -30,7 +30,9 @@ public sealed class ExtraWordsTieredBooster(TieredBoosterSettings settings, IRea
         return Math.Min(Random.Shared.Next(-1, 1) + bySpeed + _moves.minMoves, _moves.maxMoves);
     }
 
-    /// <summary>Chooses the words that a team member finds. Creative members find long words, and careless ones forget last letters.</summary>
+    /// <summary>
+    /// Chooses the words that a team member finds. Creative members find longer words. Careless members often forget the last letter of a word.
+    /// </summary>
     public List<GameRoundMove> GetBoosterMovesWithPossibleMoves(List<GameRoundMove> allMoves)
     {
         var longWords = allMoves.FindAll(static move => move.Word.Length >= LongWord);

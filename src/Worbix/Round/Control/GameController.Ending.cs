@@ -108,7 +108,7 @@ public sealed partial class GameController
         var boosterPower = boosters.Sum(static booster => booster.BoosterPower);
         var pause = _boardController.Picture.AnswerLeft;
         StopRound();
-        // A player who has ended the round early knows that it is over.
+        // The end is only announced when the time is up. A player who has ended the round early knows that it is over.
         if (TimeController.IsTimeUp)
         {
             Invoke(AnnounceEnd, pause);

@@ -70,7 +70,9 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
         (Record, board, game, currentGameRound, botProgress, botName, eventStanding) = (null, null, null, null, null, "", default);
     }
 
-    /// <summary>The words that the player has found. Those of a helper come last in <see cref="listMoves"/>, and are left out here.</summary>
+    /// <summary>
+    /// The words that the player has found. The words of a team member who has helped come last in <see cref="listMoves"/>, and are left out here.
+    /// </summary>
     private IEnumerable<GameRoundMove> OwnMoves => listMoves.SkipLast(helpersWords);
 
     public void AddMove(GameRoundMove move)

@@ -64,7 +64,7 @@ public sealed class RoundKeeper : BehaviourBase
         }
     }
 
-    /// <summary>Called when the running round has been handed in.</summary>
+    /// <summary>Called when the running round has been handed in. Deletes the stored round, so that it isn't handed in again.</summary>
     public void End()
     {
         if (_running is { } round)

@@ -46,8 +46,8 @@ public sealed partial class GameOverController
     }
 
     /// <summary>
-    /// Sends the round again and again until the server accepts it. If its game has ended, the server never does. So the attempts end some time after
-    /// the player has left the screen.
+    /// Sends the round again and again until the server accepts it. The server never accepts a round of a game that has ended. So the attempts end
+    /// some time after the player has left the screen.
     /// </summary>
     private async Task SubmitUntilAccepted(Func<Task> submit, Func<bool> isHere, float wait)
     {

@@ -25,7 +25,7 @@ public sealed partial class GameOverController : ScreenBase
 
     private static GameResultData Result => GameResultData.Instance!;
 
-    /// <summary>The player's best word. If only a team member has found words, it is the best of those.</summary>
+    /// <summary>The player's best word. If only a team member has found words, the team member's best word.</summary>
     private static GameRoundMove? BestWord => Result.GetMoveWithMostPoints() ?? Result.listMoves.MaxBy(static move => move.TotalScore);
 
     private StatsController StatsController => field ??= Locator.Get<StatsController>();
@@ -52,7 +52,7 @@ public sealed partial class GameOverController : ScreenBase
         Navigation.GoOn(() => StatsController.OpenView(Result.game!, Result.currentGameRound!));
     }
 
-    /// <summary>Also called when the player gets more experience after the round.</summary>
+    /// <summary>Sets whether the player has reached a new level. A video that is watched after the round can still bring the level.</summary>
     public void SetLevelUp(bool leveledUp) => _didLevelUp = _gameOverStats.didLevelUp = leveledUp;
 
     public void EnableContinue() => EnableContinue(isKept: false);

@@ -128,7 +128,7 @@ public sealed class GameOverStats : BehaviourBase
         Praise(_bestWordMeter, points > record);
     }
 
-    /// <summary>Called when the player has got more experience after the round.</summary>
+    /// <summary>Fills the experience bar further, and lets it glow, when the player has got more experience for watching a video.</summary>
     public void AnimateExtraExperience()
     {
         AnimateExperienceMeter();

@@ -5,7 +5,10 @@ namespace Worbix.Round;
 /// <summary>One player's half of a replay: the player, the board, and below it the word that was just found.</summary>
 internal sealed class ReplaySide : Component
 {
-    /// <summary>Only one of them is visible: in upright windows, the first, beside the board. In wide windows, the second, above the board.</summary>
+    /// <summary>
+    /// The player's picture, name and score, twice: the first is shown beside the board in an upright window, the second above the board in a wide
+    /// window.
+    /// </summary>
     private readonly PlayerDataController[] _portraits = [new(isLarge: true), new()];
 
     private readonly BoardController _board = new BoardPicture(isSmall: true) { HasMarks = true }.Object.Add(new BoardController());

@@ -9,8 +9,8 @@ public sealed partial class GameController
     private static CoreSessionPlayerPersistedData Player => CoreSessionPlayerPersistedData.Instance;
 
     /// <summary>
-    /// Reports once that a tournament or an event has started for the player. An event's first round does so, but a tournament's second: the server
-    /// numbers a tournament after its first round.
+    /// Reports once that a tournament or an event has started for the player. An event is reported in its first round. A tournament is reported in
+    /// its second round, because the server gives the tournament its number only after the first round.
     /// </summary>
     private static void TrackHappening()
     {

@@ -60,7 +60,7 @@ public sealed class TrackingWrapper : AbstractViewWrapper
         }
     }
 
-    /// <returns>True if the question is shown. If not, the callback was called with the current status.</returns>
+    /// <returns>True if the player is asked about tracking. If not, the callback was called with the current permission.</returns>
     [Obsolete("Use ShouldBePresented & Open methods instead")]
     public bool TryOpen(Language language, AuthorizationEvent? authorizationStatusCallback)
     {
@@ -73,7 +73,7 @@ public sealed class TrackingWrapper : AbstractViewWrapper
         return true;
     }
 
-    /// <summary>Does nothing, because the game no longer reports whether the question should be shown.</summary>
+    /// <summary>Does nothing, because the game doesn't report whether the player should be asked about tracking.</summary>
     public void TrackShouldBePresented(bool shouldBePresented)
     {
     }
