@@ -81,7 +81,7 @@ public class LimitTests
 
     private sealed record Visit(TestServer Server, TestClient Victim, TestClient Guest)
     {
-        /// <summary>How often it has been done.</summary>
+        /// <summary>How many attempts have succeeded so far.</summary>
         public int Number { get; set; }
 
         /// <summary>Another guest, on a machine of their own.</summary>

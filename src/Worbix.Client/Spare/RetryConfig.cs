@@ -36,7 +36,7 @@ public sealed class RetryConfig
 
     public bool IsTimeToRetryRecurring() => GetIntervalIndex() is var index && (index < 0 || index < MaxRetries && HasExceededTimeAtInterval(0));
 
-    /// <summary>Must be called after an attempt.</summary>
+    /// <summary>Must be called after each attempt. Stores its time, because the wait for the next attempt begins then.</summary>
     public void ScheduleNextRetryTime()
     {
         Preferences.SetText(Key, WallClock.Now.ToString("O", CultureInfo.InvariantCulture));

@@ -14,7 +14,7 @@ public abstract class Wait
         return Until(() => Host.Current.Clock.Now >= end);
     }
 
-    /// <summary>Tested once a frame.</summary>
+    /// <summary>Waits until the condition is true. The condition is tested once a frame.</summary>
     public static Wait Until(Func<bool> condition) => new Condition(condition);
 
     public static Wait While(Func<bool> condition) => new Condition(() => !condition());

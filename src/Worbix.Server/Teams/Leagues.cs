@@ -164,7 +164,8 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         {
             shares.Remove(member, out var share);
 
-            // Each week has its own league. Uncollected rewards are added up, and shown with only one league, normally the league that paid most.
+            // If a member hasn't collected the reward of an earlier week's league, both rewards are added up. Clients can show the sum with only one
+            // league, usually the league that paid the most.
             database.Execute(
                 $"""
                 INSERT INTO league_rewards (account, league, team, amount) VALUES ({member}, {league}, {team.teamId}, {share})

@@ -33,7 +33,9 @@ public sealed class EmailRequesterManager : BehaviourBase
                 >= (state.PopUpMode == PopUpType.NewUser ? settings.NewUserWaitingDays : settings.OldUserWaitingDays);
     }
 
-    /// <summary>At registration or at the first start without an email address, starts the waiting time before the player is asked for one.</summary>
+    /// <summary>
+    /// At registration or at the first start without an email address, starts the waiting time before the player is asked for an address.
+    /// </summary>
     public void SetCheckInTime()
     {
         if (HasEmail() || !State.IsSet())
