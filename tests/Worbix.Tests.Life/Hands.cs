@@ -232,13 +232,14 @@ public abstract class Hands : RealServer
     }
 
     /// <summary>
-    /// Presses the first of these buttons that is on the screen, until the player has reached the wanted screen. Other popups are closed.
+    /// Presses the first of these buttons that is on the screen, until the player has reached the wanted screen. Other popups are closed. The player
+    /// leaves a screen that stays without such a button, and waits five seconds longer each time, because the answer may be slow.
     /// </summary>
     /// <param name="isThere">Returns true when the player has reached the wanted screen.</param>
     /// <param name="buttons">The texts of the buttons. "*" at the end stands for anything.</param>
     protected void Reach(Func<bool> isThere, params string[] buttons)
     {
-        var (end, lastPress, pressed) = (Host.Clock.Now + 200, Host.Clock.Now, "");
+        var (end, lastPress, pressed, patience) = (Host.Clock.Now + 200, Host.Clock.Now, "", 5);
         for (; !isThere(); Pass(0.5))
         {
             Assert.True(Host.Clock.Now < end, $"No way on: {Describe()}");
@@ -253,10 +254,11 @@ public abstract class Hands : RealServer
                 Write("closes an advertisement");
                 Back();
             }
-            else if (Host.Clock.Now > lastPress + 5 && Navigation is { ViewControllerStack.Count: > 1 } && !IsPlaying())
+            else if (Host.Clock.Now > lastPress + patience && Navigation is { ViewControllerStack.Count: > 1 } && !IsPlaying())
             {
                 Write($"{Screen?.Object.Name}: back");
                 Screen!.OnBackButtonPressed();
+                patience += 5;
             }
             else
             {
