@@ -26,7 +26,7 @@ public sealed class NextRoundTests : RealServer
     public void The_third_press_goes_on_with_a_game_and_begins_another_one_after_its_end()
     {
         GoHome();
-        BeginRound("Random");
+        BeginRound("New game", "Random opponent");
         EndRoundWithTwoPresses();
         LetOpponentPlay();
         BeginRound("Play");

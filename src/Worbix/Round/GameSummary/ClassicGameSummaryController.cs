@@ -51,10 +51,11 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         Navigation.Push(Controller);
     }
 
-    /// <summary>Lets the way back from the game's first round lead to this page.</summary>
+    /// <summary>Lets the way back from the game's first round lead to this page, and from here to the home screen.</summary>
     public void OpenBelow(Game game)
     {
         Choose(game);
+        Navigation.ClearStackExceptRootAndCurrent();
         Navigation.ViewControllerStack.Insert(1, Controller);
     }
 
