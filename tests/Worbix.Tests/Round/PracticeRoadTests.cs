@@ -144,6 +144,17 @@ public sealed class PracticeRoadTests : PracticeRoundTest
         }.Where(static shown => shown.Length > 0));
     }
 
+    [Fact]
+    public void Whoever_shares_their_best_word_is_told_so_before_they_leave_the_result()
+    {
+        Outside.Sharing = new TextSharing();
+        Trace(0, 1, 6, 5);
+        Host.Advance(120 + 3);
+        Find<GameOverController>().ShareOnTwitter();
+        Wait(() => Shows("Ready to share"));
+        Assert.True(IsOn<GameOverController>());
+    }
+
     private void GoBackAndPlayAgain()
     {
         GoBack();
@@ -155,5 +166,11 @@ public sealed class PracticeRoadTests : PracticeRoundTest
     {
         Back();
         Assert.True(IsOn<NewGameController>());
+    }
+
+    /// <summary>Leaves out the picture, which would stay in the folder of whoever runs the test.</summary>
+    private sealed class TextSharing : ISharing
+    {
+        public void Share(string text, string? imagePath = null) => new ClipboardSharing().Share(text);
     }
 }

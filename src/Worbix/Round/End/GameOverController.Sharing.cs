@@ -27,7 +27,7 @@ public sealed partial class GameOverController
         _share.SetActive(false);
         var screen = Host.Current.Renderer.Snapshot();
         _share.SetActive(true);
-        Share(word, screen, (int)end.Y).LogFailure();
+        _share.WaitFor(Share(word, screen, (int)end.Y)).LogFailure();
     }
 
     private static async Task Share(string word, SKImage screen, int height)
