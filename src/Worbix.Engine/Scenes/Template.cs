@@ -8,9 +8,11 @@ public sealed class Template<T>(Func<T> build) where T : Component
 {
     /// <summary>Creates a copy that can be used at once. Its creation hooks have run, even when the parent is inactive.</summary>
     /// <param name="parent">Without a parent, the copy becomes a root of the running scene.</param>
-    public T Create(SceneObject? parent)
+    /// <param name="isActive">If false, the copy only appears when it is activated.</param>
+    public T Create(SceneObject? parent, bool isActive = true)
     {
         var copy = build();
+        copy.SetActive(isActive);
         copy.Object.SetParent(parent);
         copy.Object.EnsureCreated();
         return copy;

@@ -54,8 +54,7 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
             _alertViewParentTransform = Host.Current.Scenes.Find("PopupCanvas")
                 ?? throw new InvalidOperationException("The scene has no 'PopupCanvas' to show alerts on.");
         }
-        var alert = alertToShow.Create(_alertViewParentTransform);
-        alert.SetActive(false);
+        var alert = alertToShow.Create(_alertViewParentTransform, isActive: false);
         alert.Init(data ?? new AlertViewData());
         return alert;
     }

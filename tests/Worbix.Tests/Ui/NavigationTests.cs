@@ -217,10 +217,12 @@ public sealed class NavigationTests : SampleGameTest
     [Fact]
     public void What_the_player_opens_does_not_wait_for_an_alert_that_waits_until_they_stop_pressing()
     {
+        Host.Look();
         Host.Keyboard.Press(Key.Up);
         Host.Keyboard.Release(Key.Up);
         Navigation.Invoke(static () => RectViewController.ShowMessage("You're invited", ""), 0.1f);
         Host.Advance(0.2f);
+        Assert.True(Host.Attention.IsComplete, "An alert that waits must not take the player's presses.");
 
         Push("Award");
         RectViewController.ShowMessage("Not enough coins", "");
