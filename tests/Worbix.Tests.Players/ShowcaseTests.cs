@@ -49,8 +49,13 @@ public sealed class ShowcaseTests : TitleTest
         WaitForMainScene();
         Press("Continue", "Continue", "Continue", "Let's play", "Keep it", "No, thanks");
 
-        for (var visit = 0; visit < 12; visit++)
+        // On a slow machine, some visits to the home screen bring no popup.
+        for (var (visits, known) = (0, 0); visits < 10; visits++)
         {
+            if (known != _met.Count)
+            {
+                (visits, known) = (0, _met.Count);
+            }
             Locator.Get<SettingsMobileController>().Open();
             Arrive<SettingsMobileController>();
             Back();
