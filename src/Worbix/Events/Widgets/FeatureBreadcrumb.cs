@@ -47,9 +47,13 @@ public sealed class FeatureBreadcrumb : BehaviourBase
 
     protected override void OnDisabled() => WallClock.DateChanged -= FetchEvents;
 
-    private static int CountRewards() =>
-        Locator.Get<EventBackendBehaviour>().GetAllEvents().Count(static room => EventUtils.HasAnyReward(Backend.Player.GetUserId(), [room], EventScheduler.GetAllEvents()))
-        + (TournamentHelper.IsTournamentFinished() ? 1 : 0);
+    private static int CountRewards()
+    {
+        var rooms = Locator.Get<EventBackendBehaviour>().GetAllEvents();
+        // Each call builds the list of planned events anew. A player who has entered no event needs none.
+        EventData[] events = rooms.Count > 0 ? [.. EventScheduler.GetAllEvents()] : [];
+        return rooms.Count(room => EventUtils.HasAnyReward(Backend.Player.GetUserId(), [room], events)) + (TournamentHelper.IsTournamentFinished() ? 1 : 0);
+    }
 
     private void FetchEvents()
     {
