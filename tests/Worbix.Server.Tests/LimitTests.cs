@@ -6,7 +6,7 @@ namespace Worbix.Server.Tests;
 /// <summary>Limits how much work and data a single player can cause for the server and for other players.</summary>
 public class LimitTests
 {
-    /// <summary>What a player can do only a limited number of times, with this number.</summary>
+    /// <summary>The server's limits. Each has a name, how often a guest can do something, and a function that does it once.</summary>
     private static readonly Dictionary<string, (int Most, Func<Visit, Task<bool>> Do)> Limits = new()
     {
         ["new accounts of an address"] = (10, static visit => TryAsync(new TestClient(visit.Server, $"{visit.Number}"), new RequestAutoRegister { user = new() })),
