@@ -76,7 +76,7 @@ public class DataFileTests
         Assert.Contains("answers", await program.StandardOutput.ReadLineAsync());
         Assert.True(File.Exists($"{folder}/worbix.db-wal"));
 
-        using var kill = Process.Start("kill", $"{program.Id}");
+        using var kill = Process.Start("sh", ["-c", $"kill {program.Id}"]);
         await program.WaitForExitAsync();
         Assert.Equal(0, program.ExitCode);
         Assert.Equal([$"{folder}/deployment.json", $"{folder}/worbix.db"], Directory.GetFiles(folder).Order());

@@ -13,9 +13,7 @@ public sealed class NewDayTests : RealServer
     [Fact]
     public void A_chapter_that_opens_over_night_is_not_sold_in_the_morning_and_a_campaign_that_ends_goes()
     {
-        // Chapters open at midnight in the player's time zone, so the test begins in the evening of that time zone.
-        var evening = SundayOfCampaign.AddHours(18);
-        OpenOn(evening - TimeZoneInfo.Local.GetUtcOffset(evening));
+        OpenOn(InPlayersTimeZone(SundayOfCampaign.AddHours(18)));
         var campaign = Manager.Campaigns.Find(static campaign => campaign.Active())!;
         Manager.OpenChapters(campaign, "test");
         Arrive<CampaignWeekView>();
@@ -52,7 +50,7 @@ public sealed class NewDayTests : RealServer
     [Fact]
     public void A_game_that_its_campaigns_end_interrupts_is_told_and_given_back()
     {
-        OpenOn(SundayOfCampaign.AddDays(21).AddHours(12));
+        OpenOn(InPlayersTimeZone(SundayOfCampaign.AddDays(21).AddHours(12)));
         Wait(Buy("AddOneChip", 5, CurrencyId.Chips));
         var chips = Backend.Commerce.AvailableChips;
         var campaign = Manager.Campaigns.Find(static campaign => campaign.Active())!;
@@ -71,14 +69,14 @@ public sealed class NewDayTests : RealServer
         Press("Continue");
         Wait(() => Shows("No games yet"));
         // The game is hidden, not deleted: the list from the server still contains it.
-        Assert.Single(Backend.Games.GetAllGameListsFromCache().Games);
+        Wait(() => Backend.Games.GetAllGameListsFromCache().Games.Count == 1);
     }
 
     /// <summary>The payment waits for a connection. When it is made, the campaign is over.</summary>
     [Fact]
     public void A_game_that_is_paid_too_late_can_be_played_in_the_next_campaign()
     {
-        OpenOn(SundayOfCampaign.AddDays(21).AddHours(12));
+        OpenOn(InPlayersTimeZone(SundayOfCampaign.AddDays(21).AddHours(12)));
         Wait(Buy("AddOneChip", 5, CurrencyId.Chips));
         var rest = Backend.Commerce.AvailableChips - 2;
         OpenRematch();
@@ -201,6 +199,9 @@ public sealed class NewDayTests : RealServer
             return christmas.AddDays((7 - (int)christmas.DayOfWeek) % 7 - 21);
         }
     }
+
+    /// <summary>The moment when the player's clock shows this time. Campaigns and their chapters begin and end at the player's midnight, events and tournaments at that of UTC.</summary>
+    private static DateTime InPlayersTimeZone(DateTime time) => time - TimeZoneInfo.Local.GetUtcOffset(time);
 
     private bool[] Prices() =>
         [.. Host.Scenes.FindAll<WeekButton>().Select(static week => week.Object.GetAllInChildren<ButtonFace>().Any(static face => face.Price > 0))];
