@@ -5,20 +5,17 @@ namespace Worbix.Ui;
 /// <summary>
 /// Keeps the screens and modals of a scene on a stack. The root is at the bottom, and the visible view is at the top. Only one transition runs at a
 /// time: a push or pop during a transition waits until the transition has ended. The kind of the top view, its <see cref="Moment"/>, decides which
-/// views may open now. All other views wait, so that they don't disturb the player.
+/// views may open now. All other views wait in <see cref="CalmMomentQueue"/>, so that they don't disturb the player.
 /// </summary>
 public class NavigationManager : BehaviourBase
 {
     private readonly Queue<Action> _waiting = [];
-
-    /// <summary>
-    /// Views and messages that wait so as not to disturb the player. If they came during a round, they wait for the home screen. If the player hasn't
-    /// asked for them, they also wait until the player has stopped pressing.
-    /// </summary>
-    private readonly List<(Action Show, bool WaitsForHome, bool IsAskedFor)> _later = [];
+    private readonly CalmMomentQueue _later;
     private readonly List<ViewController> _views = [];
     private bool _isCatchingUp;
     private bool _isGoingOn;
+
+    public NavigationManager() => _later = new CalmMomentQueue(this);
 
     public event Action<ViewController>? OnModalWillShow;
 
@@ -45,9 +42,11 @@ public class NavigationManager : BehaviourBase
     /// <summary>True while the clock of a round is running, or about to start.</summary>
     public bool IsPlaying => CurrentView is { Moment: Moment.Round, isModal: false };
 
-    private bool IsInRound => CurrentView is { Moment: Moment.Round };
+    /// <summary>True during a round, and while one of its popups is open.</summary>
+    internal bool IsInRound => CurrentView is { Moment: Moment.Round };
 
-    private bool IsCalm => CurrentView is { Moment: Moment.Any } && !IsCovered;
+    /// <summary>True if the view on top may be covered by another one, and nothing covers it yet.</summary>
+    internal bool IsCalm => CurrentView is { Moment: Moment.Any } && !IsCovered;
 
     /// <summary>True if a view may open now, because it wouldn't disturb the player.</summary>
     public bool IsWelcome => IsCalm && (Host.Current.Attention.IsAskedFor || Host.Current.Attention.IsAtRest);
@@ -130,38 +129,25 @@ public class NavigationManager : BehaviourBase
         {
             Guard.Raise(action);
         }
-        if (_later.Count > 0 && !IsRunningAction && IsCalm && FindNext() is >= 0 and var index)
+        if (!IsRunningAction && IsCalm)
         {
-            var (show, _, isAskedFor) = _later[index];
-            _later.RemoveAt(index);
-            if (isAskedFor)
-            {
-                Host.Current.Attention.Act();
-            }
-            Guard.Raise(show);
+            _later.ShowNext();
         }
         _isCatchingUp = false;
     }
 
-    private int FindNext() => _later.FindIndex(next =>
-        (!next.WaitsForHome || ViewControllerStack.Count == 1) && (next.IsAskedFor || Host.Current.Attention.IsAtRest));
-
-    /// <summary>
-    /// Shows something that the player hasn't requested, as soon as it doesn't disturb them. All such views and alerts wait here, in their order.
-    /// </summary>
+    /// <summary>Shows something that the player hasn't requested, as soon as it doesn't disturb them. Earlier views and alerts of this kind come first.</summary>
     public void WhenCalm(Action show) => WhenFree(() =>
     {
-        if (IsWelcome && FindNext() < 0)
+        if (IsWelcome && !_later.HasNext)
         {
             show();
         }
         else
         {
-            Postpone(show);
+            _later.Add(show);
         }
     });
-
-    private void Postpone(Action show) => _later.Add((show, IsInRound, !IsInRound && Host.Current.Attention.IsAskedFor));
 
     /// <summary>Runs an action that may leave a round. Other screens wait for the home screen, because nothing may interrupt a round.</summary>
     public void GoOn(Action change)
@@ -193,7 +179,7 @@ public class NavigationManager : BehaviourBase
             }
             else if (!IsInRound || pushedViewController.Moment != Moment.Round)
             {
-                Postpone(() => Push(pushedViewController, prepare));
+                _later.Add(() => Push(pushedViewController, prepare));
             }
         });
     }
@@ -426,6 +412,13 @@ public class NavigationManager : BehaviourBase
         {
             ViewControllerStack.RemoveRange(1, ViewControllerStack.Count - 2);
         }
+    });
+
+    /// <summary>Lets the way back from the current view lead to the given view, and from there to the root.</summary>
+    public void ReturnTo(ViewController view) => Jump(() =>
+    {
+        ViewControllerStack.RemoveRange(1, ViewControllerStack.Count - 2);
+        ViewControllerStack.Insert(1, view);
     });
 
     public bool HasViewControllerInStack(ViewController viewController) => ViewControllerStack.Contains(viewController);

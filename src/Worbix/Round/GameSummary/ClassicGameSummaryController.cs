@@ -55,8 +55,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     public void OpenBelow(Game game)
     {
         Choose(game);
-        Navigation.ClearStackExceptRootAndCurrent();
-        Navigation.ViewControllerStack.Insert(1, Controller);
+        Navigation.ReturnTo(Controller);
     }
 
     private void Choose(Game game) => (Game, _isRematchAwaited, _isOpening) = (game, false, true);
