@@ -219,7 +219,6 @@ internal static class Endpoints
         handler.Map<RequestClaimTeamLeaguePrice>(leagues.Claim);
 
         handler.Map<RequestRequestTeamGame>(games.Offer);
-        handler.Map<RequestReadTeamGame>(games.Read);
         handler.Map<RequestAcceptTeamGame>(games.Accept);
         handler.Map<RequestPlayTeamplayRound>(games.PlayRound);
         handler.Map<RequestResignTeamPlayGame>(games.Resign);

@@ -148,8 +148,6 @@ public sealed class RoutineTests : EngineTest
 
         Host.Advance(0.4f);
         Assert.Equal(["once", "again", "again"], _calls);
-        Assert.False(_owner.IsInvoking(Once));
-        Assert.True(_owner.IsInvoking(Again));
 
         _owner.Object.DestroyNow();
         Host.Advance(1);

@@ -17,6 +17,4 @@ public abstract partial class Component
     public void CancelInvoke(Action action) => Host.Current.Invocations.Cancel(this, action);
 
     public void CancelInvoke() => Host.Current.Invocations.CancelAll(this);
-
-    public bool IsInvoking(Action action) => Host.Current.Invocations.IsWaiting(this, action);
 }

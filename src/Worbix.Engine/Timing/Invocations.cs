@@ -29,18 +29,6 @@ internal sealed class Invocations
         }
     }
 
-    public bool IsWaiting(Component owner, Action action)
-    {
-        foreach (var invocation in _waiting)
-        {
-            if (!invocation.IsOver && invocation.Is(owner, action))
-            {
-                return true;
-            }
-        }
-        return false;
-    }
-
     public void Run()
     {
         var now = Host.Current.Clock.Played;

@@ -47,8 +47,6 @@ internal sealed class TeamGames(
         return new TeamResult { games = Read(offered) };
     }
 
-    public TeamResult Read(long player, RequestReadTeamGame request) => new() { game = Read(Find(player, request.game?.id)) };
-
     public TeamGame? ReadRunning(long player) => FindRunning(player) is { } game ? Read(game) : null;
 
     public TeamResult Accept(long player, RequestAcceptTeamGame request)
