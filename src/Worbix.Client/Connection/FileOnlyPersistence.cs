@@ -56,7 +56,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
         return !Unsaved.ContainsKey(PathOf(name));
     }
 
-    public void PutWithException(string name, object? value) => Write(PathOf(name), Encode(value), _durable);
+    public void PutWithException(string name, object? value) => SaveToFile(PathOf(name), Encode(value), _durable);
 
     public bool Remove(string name)
     {
@@ -85,7 +85,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
         {
             try
             {
-                Write(path, content, isDurable);
+                SaveToFile(path, content, isDurable);
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
@@ -128,7 +128,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
         }
     }
 
-    private static void Write(string path, byte[] content, bool isDurable)
+    private static void SaveToFile(string path, byte[] content, bool isDurable)
     {
         if (!Holds(path, content))
         {

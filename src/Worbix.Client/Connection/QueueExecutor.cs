@@ -18,7 +18,7 @@ public sealed class QueueExecutor : IQueueExecutor
     private readonly PersistedRequests _kept;
     private readonly RequestAnswers _answers;
     private readonly List<RequestQueue> _queues = [];
-    private readonly Queue<RequestJob> _waitingForLogin = [];
+    private readonly Queue<QueueJob> _waitingForLogin = [];
 
     /// <summary>
     /// Grows when a change by the player is queued, and when the server has answered it. If it grows while a request is running, the answer may be out
@@ -145,7 +145,7 @@ public sealed class QueueExecutor : IQueueExecutor
         {
             if (Find(request.Id) is null && !_waitingForLogin.Any(job => job.Request.Id == request.Id))
             {
-                Enqueue(new RequestJob(request), first: true);
+                Enqueue(new QueueJob(request), first: true);
             }
         }
     }
@@ -173,7 +173,7 @@ public sealed class QueueExecutor : IQueueExecutor
         {
             _left = Host.Current.Scenes.Active;
             // Requests that wait for a login are removed, too. Otherwise, they would be sent for the next player who logs in.
-            List<RequestJob> jobs = [.. _queues.SelectMany(static queue => queue.Jobs), .. _waitingForLogin];
+            List<QueueJob> jobs = [.. _queues.SelectMany(static queue => queue.Jobs), .. _waitingForLogin];
             var kept = jobs.Where(job => _kept.Contains(job.Request)).ToHashSet();
             _queues.Clear();
             _waitingForLogin.Clear();
@@ -202,7 +202,7 @@ public sealed class QueueExecutor : IQueueExecutor
         _answers.Unsubscribe(listener, requestTypes);
 
     /// <summary>Signs, encodes and sends a request. Returns null if the request can't be encoded.</summary>
-    internal HttpResponse? Start(RequestJob job)
+    internal HttpResponse? Start(QueueJob job)
     {
         if (ApiUrl is null)
         {
@@ -239,10 +239,10 @@ public sealed class QueueExecutor : IQueueExecutor
     /// status 200 or 500. After any other answer, for example from a proxy, the request is sent again or fails.
     /// </summary>
     /// <returns>True if the server has answered.</returns>
-    internal bool Finish(RequestJob job, HttpResponse answer)
+    internal bool Finish(QueueJob job, HttpResponse answer)
     {
         var request = job.Request;
-        if (answer.Error || answer.Status is not (200 or 500) || _answers.Read(job, answer) is not { } body)
+        if (answer.Error || answer.Status is not (200 or 500) || _answers.GetResponseBody(job, answer) is not { } body)
         {
             IsCutOff = true;
             // The server's disk is full. On a friend's server, only the friend needs to know.
@@ -335,8 +335,8 @@ public sealed class QueueExecutor : IQueueExecutor
         raw.LimitedRetries = retryLimit != null;
         raw.RetryLimit = retryLimit ?? 0;
 
-        var job = new RequestJob(raw);
-        job.Receivers.Add(_answers.Receive(raw, receiver));
+        var job = new QueueJob(raw);
+        job.Receivers.Add(_answers.CreateInternalRequestReceiver(raw, receiver));
         Enqueue(job, first);
     }
 
@@ -357,7 +357,7 @@ public sealed class QueueExecutor : IQueueExecutor
         request.applicationActivityStatus = ApplicationActivityStatus;
     }
 
-    private void Enqueue(RequestJob job, bool first)
+    private void Enqueue(QueueJob job, bool first)
     {
         var request = job.Request;
         if (IsLoggedOut && request.RequiresLogin)
@@ -409,7 +409,7 @@ public sealed class QueueExecutor : IQueueExecutor
 
     private void CountDeed(RawRequest request) => _deeds += request.IsDeed ? 1 : 0;
 
-    private RequestJob? Find(string requestId) =>
+    private QueueJob? Find(string requestId) =>
         _queues.SelectMany(static queue => queue.Jobs).FirstOrDefault(job => job.Request.Id == requestId);
 
     // For this game, which has the application id 1, the server answers "/common/" requests at "/clavor/". The three requests below are the only

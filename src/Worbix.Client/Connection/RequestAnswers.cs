@@ -7,7 +7,7 @@ namespace Worbix.Client;
 public delegate void ResponseListener(Type request, Response response);
 
 /// <summary>Called with the text of an answer, or with an error. Returns the answer as an object.</summary>
-internal delegate Response? AnswerReceiver(string? body, Error? error);
+internal delegate Response? InternalRequestReceiver(string? body, Error? error);
 
 /// <summary>Reads the server's answers, and passes them to the receivers of the requests and to the listeners.</summary>
 internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
@@ -42,7 +42,7 @@ internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
     public void ForgetListeners() => _listeners.Clear();
 
     /// <summary>Returns the answer's text, or null if the answer can't be decrypted. Such an answer doesn't come from this server.</summary>
-    public string? Read(RequestJob job, HttpResponse answer)
+    public string? GetResponseBody(QueueJob job, HttpResponse answer)
     {
         if (answer is { Status: 200, Body.Length: 0 })
         {
@@ -77,7 +77,7 @@ internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
     }
 
     /// <summary>Returns a function that converts the answer for one receiver. Each gets its own object, because receivers may change it.</summary>
-    public AnswerReceiver Receive<T>(RawRequest request, RequestReceiver<T>? receiver)
+    public InternalRequestReceiver CreateInternalRequestReceiver<T>(RawRequest request, RequestReceiver<T>? receiver)
         where T : Response => (body, error) =>
     {
         T? answer = null;
@@ -105,7 +105,7 @@ internal sealed class RequestAnswers(QueueExecutor executor, byte[] sharedKey)
     /// Passes the answer to the receivers that were given with the request, and then to all listeners for this type of request. Logs a failure, unless
     /// a logout has ended the request.
     /// </summary>
-    public void Tell(RequestJob job, string? body, Error? error)
+    public void Tell(QueueJob job, string? body, Error? error)
     {
         if (error is not (null or ConnectorError { Reason: ConnectorErrorReason.LoggedOut or ConnectorErrorReason.KeptForLater }))
         {

@@ -10,8 +10,8 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
     private const double LongestRest = 120;
     private const double LongestRestWhileWatched = 10;
 
-    private readonly LinkedList<RequestJob> _waiting = [];
-    private RequestJob? _running;
+    private readonly LinkedList<QueueJob> _waiting = [];
+    private QueueJob? _running;
     private HttpResponse? _exchange;
     private double _restUntil;
     private int _failures;
@@ -24,12 +24,12 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
 
     public bool IsEmpty => _running is null && _waiting.Count == 0;
 
-    public IEnumerable<RequestJob> Jobs => _running is null ? _waiting : _waiting.Prepend(_running);
+    public IEnumerable<QueueJob> Jobs => _running is null ? _waiting : _waiting.Prepend(_running);
 
     /// <summary>Adds a request to the queue. The requests with the lowest rank are sent first.</summary>
     /// <param name="job">The request.</param>
     /// <param name="first">True to put the request before others with the same rank. False to put it behind them.</param>
-    public void Add(RequestJob job, bool first)
+    public void Add(QueueJob job, bool first)
     {
         var rank = job.Request.Rank;
         var before = _waiting.Last;
@@ -47,9 +47,9 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
         }
     }
 
-    public RequestJob? FindWaiting(Func<RequestJob, bool> isIt) => _waiting.FirstOrDefault(isIt);
+    public QueueJob? FindWaiting(Func<QueueJob, bool> isIt) => _waiting.FirstOrDefault(isIt);
 
-    public void Replace(RequestJob job, RequestJob newer) => _waiting.Find(job)!.Value = newer;
+    public void Replace(QueueJob job, QueueJob newer) => _waiting.Find(job)!.Value = newer;
 
     public void EndRest() => (_failures, _restUntil) = (0, 0);
 
@@ -90,11 +90,11 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
 }
 
 /// <summary>A request and the receivers of its answer.</summary>
-internal sealed class RequestJob(RawRequest request)
+internal sealed class QueueJob(RawRequest request)
 {
     public RawRequest Request { get; } = request;
 
-    public List<AnswerReceiver> Receivers { get; } = [];
+    public List<InternalRequestReceiver> Receivers { get; } = [];
 
     public SerializedRequest? Sent { get; set; }
 

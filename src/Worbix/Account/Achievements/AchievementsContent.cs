@@ -15,9 +15,9 @@ public abstract class AchievementsContent : BehaviourBase
     /// <summary>The row above the achievements.</summary>
     private protected abstract CellDescription Top { get; }
 
-    public void SetupAchievementView() => Show(_allAchievementsVisible);
+    public void SetupAchievementView() => SetupAchievementList(_allAchievementsVisible);
 
-    private protected void Show(bool all)
+    private protected void SetupAchievementList(bool all)
     {
         _allAchievementsVisible = all;
         CellDescription[] achievements = [.. Find(all).Select(Row)];

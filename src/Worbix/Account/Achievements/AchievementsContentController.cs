@@ -5,5 +5,5 @@ public sealed class AchievementsContentController : AchievementsContent
 {
     public AchievementsContentController() => this.With(tableView.Fill(), nothing);
 
-    private protected override CellDescription Top => TopBarButtonsController.TopRow(All, Completed, Show);
+    private protected override CellDescription Top => TopBarButtonsController.TopRow(All, Completed, SetupAchievementList);
 }

@@ -6,7 +6,7 @@ public sealed class AchievementsContentControllerV2 : AchievementsContent
     private readonly Tabs _tabs;
 
     public AchievementsContentControllerV2() => this.With(
-        _tabs = Kit.Tabs(tab => Show(all: tab == 0), Localize(All), Localize(Completed)).AlongTop(92, 0, Metrics.Margin),
+        _tabs = Kit.Tabs(tab => SetupAchievementList(all: tab == 0), Localize(All), Localize(Completed)).AlongTop(92, 0, Metrics.Margin),
         tableView.Fill(top: 116),
         nothing);
 

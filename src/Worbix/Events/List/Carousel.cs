@@ -136,7 +136,7 @@ public sealed class Carousel : BehaviourBase
             if (EventUtils.TryFindEvent(room, events, out var data) && EventUtils.HasReward(player, room, data, includeAllStates: false))
             {
                 rewarded.Add(data.Mode);
-                CreateCell(data.Name, cell => cell.Init(room, [data], null));
+                CreateAndInitCell(data.Name, cell => cell.Init(room, [data], null));
             }
         }
         foreach (var data in events)
@@ -146,7 +146,7 @@ public sealed class Carousel : BehaviourBase
                 continue;
             }
             var room = activeEventRooms.FindLast(room => room.GetEventId() == EventUtils.GetEventId(data));
-            CreateCell(data.Name, cell =>
+            CreateAndInitCell(data.Name, cell =>
             {
                 if (room?.IsRunning == true)
                 {
@@ -158,10 +158,10 @@ public sealed class Carousel : BehaviourBase
                 }
             });
         }
-        CreateCell("Tournament", static cell => cell.Init(null));
+        CreateAndInitCell("Tournament", static cell => cell.Init(null));
     }
 
-    private void CreateCell(string name, Action<EventCellController> init)
+    private void CreateAndInitCell(string name, Action<EventCellController> init)
     {
         if (_column.Object.Children.Count == MostBelowEachOther)
         {

@@ -31,15 +31,15 @@ public sealed partial class EventCellController
         this.Sized(height: Height);
     }
 
-    private void Draw(EventData eventData, Action? open)
+    private void SetVisuals(EventData eventData, Action? open)
     {
-        Draw(eventData.VisualConfigName, open);
+        SetVisuals(eventData.VisualConfigName, open);
         (_titleText.Text, _summaryText.Text) = (Localize(eventData.Title), Localize(eventData.Summary).InCapitals());
         _descriptionText.Text = Localize(eventData.Description);
     }
 
     /// <summary>Only a cell that can be opened has a thick lower edge.</summary>
-    private void Draw(string visualConfig, Action? open)
+    private void SetVisuals(string visualConfig, Action? open)
     {
         _open = open;
         var config = EventUtils.GetVisualConfig(visualConfig);

@@ -22,7 +22,7 @@ public sealed partial class EventCellController : ViewPartBase
     {
         _refreshCallback = refreshCallback;
         var isOpen = TournamentHelper.IsTournamentAvailable();
-        Draw(EventVisualConfig.Tournament, isOpen ? ShowTournamentView : null);
+        SetVisuals(EventVisualConfig.Tournament, isOpen ? ShowTournamentView : null);
         (_titleText.Text, _summaryText.Text) = (Localize("FEATURE_TOURNAMENTS_NAME"), Localize("EVENT_WEEKLY").InCapitals());
         _descriptionText.Text = Localize("WEEKLY_TOURNAMENT_EVENT_SUMMARY");
         if (TournamentHelper.IsTournamentFinished())
@@ -71,7 +71,7 @@ public sealed partial class EventCellController : ViewPartBase
             return;
         }
         _refreshCallback = onExpired;
-        Draw(eventData, () => Views.OpenViewOnClick(typeof(EventView), eventData, room));
+        SetVisuals(eventData, () => Views.OpenViewOnClick(typeof(EventView), eventData, room));
         if (EventUtils.HasReward(Backend.Player.GetUserId(), room, eventData, includeAllStates: false))
         {
             ShowReward();
@@ -94,7 +94,7 @@ public sealed partial class EventCellController : ViewPartBase
     private void SetCellControls(EventData eventData, Action? refreshCallback, Action? open)
     {
         _refreshCallback = refreshCallback;
-        Draw(eventData, open);
+        SetVisuals(eventData, open);
         _isUpcomingEvent = eventData.StartDate > CommonHelper.GetCurrentServerTime();
         CountDownTo(
             _isUpcomingEvent ? eventData.StartDate

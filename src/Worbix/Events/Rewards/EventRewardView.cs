@@ -123,7 +123,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
                 TrackGain(CurrencyMethods.Coins, reward.Amount, Backend.Commerce.AvailableCoins);
                 break;
             case (EventUtils.RewardType.Avatar, PurchaseResult.Success) when _isEquipping:
-                RewardPresentation.Wear(product);
+                RewardPresentation.EquipAvatar(product);
                 break;
             case (EventUtils.RewardType.Avatar, not PurchaseResult.Success):
                 CrashlyticsWrapper.LogException(new InvalidOperationException($"Avatar Purchase Reward non completed:  {result}"));

@@ -33,7 +33,7 @@ internal static class RewardPresentation
     }
 
     /// <summary>Replaces the player's avatar with one that they have won.</summary>
-    public static void Wear(string product)
+    public static void EquipAvatar(string product)
     {
         if (!SpriteManager.TryGetAvatarIdByAvatarCommerceProductName(product, out var avatar))
         {

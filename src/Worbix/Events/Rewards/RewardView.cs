@@ -30,7 +30,7 @@ public sealed class RewardView : ViewBase, IInitializeView<IReadOnlyList<Reward>
     {
         if (_waiting.TryDequeue(out var reward))
         {
-            _stage.Reveal(reward, _rewardViewData, () => RewardPresentation.Wear(reward.Id));
+            _stage.Reveal(reward, _rewardViewData, () => RewardPresentation.EquipAvatar(reward.Id));
             return;
         }
         Navigation.Pop(Controller);

@@ -33,7 +33,7 @@ public sealed partial class SoloModeBotCell
         this.Sized(height: 140).With(_card.With(row.Fill()).Fill());
     }
 
-    private void ShowBot(string botConfigName)
+    private void InitBotConfig(string botConfigName)
     {
         var pictures = SoloBotUtils.GetSpriteDataList(botConfigName);
         _botImage.Picture = pictures?.GetSpriteDataFromProductId(_bot.Name)?.Sprite ?? pictures?.DefaultSprite;

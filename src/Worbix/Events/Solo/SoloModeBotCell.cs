@@ -57,7 +57,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
             (soloStage.Bots[botIndex], eventData, onPlayButtonClicked, onBotUnlocked, hasEnoughTime);
         var stages = playerStateGetter().SoloProgresses ?? [];
         _botProgress = stages.ElementAtOrDefault(stageIndex)?.BotProgresses.ElementAtOrDefault(botIndex);
-        ShowBot(botConfigName);
+        InitBotConfig(botConfigName);
         if (_botProgress is not { } progress)
         {
             SetState(BotCellState.Locked);

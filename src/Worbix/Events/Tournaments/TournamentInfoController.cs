@@ -95,7 +95,7 @@ public sealed class TournamentInfoController : ScreenBase
         ];
         Locator.Get<Ledger>().Give(
             all.Where(static reward => reward.Amount > 0 && Backend.Commerce.HasProduct(reward.Id)),
-            PurchaseReason.ClaimTournamentReward, key: k_TournamentRewardsProductName, WearAvatar).LogFailure();
+            PurchaseReason.ClaimTournamentReward, key: k_TournamentRewardsProductName, AvatarPurchaseDone).LogFailure();
         Tracking.TrackEconomySystemMigrationFinished(true);
         Close();
     }
@@ -164,11 +164,11 @@ public sealed class TournamentInfoController : ScreenBase
 
     private void SetNext(string text, Action goOn) => (_rewardContent.GoText, _goOn) = (text, goOn);
 
-    private void WearAvatar(string product, PurchaseResult result)
+    private void AvatarPurchaseDone(string product, PurchaseResult result)
     {
         if (_useAvatar && (product, result) == (k_AvatarRewardProductName, PurchaseResult.Success))
         {
-            RewardPresentation.Wear(k_AvatarRewardProductName);
+            RewardPresentation.EquipAvatar(k_AvatarRewardProductName);
             Locator.FindReference<MainViewController>()?.SetTopbarProfile();
         }
     }

@@ -44,7 +44,7 @@ public sealed class ChatCellController : TableCell
 
     public override string ReuseIdentifier => $"{cellKind}";
 
-    public static float HeightOf(ChatCellDescription row) => row.isDaystamp
+    public static float GetHeightOfRow(ChatCellDescription row) => row.isDaystamp
         ? DaystampHeight
         : SizeOf(row.message!.message).Height + Gap + (HasName(row) ? NameHeight : 0);
 

@@ -95,7 +95,7 @@ public sealed class ChatController : ScreenBase, ITableSource
         this.FollowTeam(TeamUpdated);
     }
 
-    float ITableSource.RowHeight(int row) => ChatCellController.HeightOf(_cellsList[row]);
+    float ITableSource.RowHeight(int row) => ChatCellController.GetHeightOfRow(_cellsList[row]);
 
     TableCell ITableSource.Cell(TableView table, int row)
     {
