@@ -256,6 +256,7 @@ public class GameTests
 
         var statistic = (await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single();
         Assert.Equal((2, 1, 1), (statistic.won, statistic.lost, statistic.winningStreak));
+        Assert.Equal(1, (await bert.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single().won);
 
         // There is one entry for each day, and midnight may have passed during the test.
         Assert.InRange(statistic.rankingOverTime!.Count, 1, 2);
@@ -371,6 +372,8 @@ public class GameTests
         var first = await CreateAsync(anna, opponent: -1);
         Assert.Equal((GameState.RUNNING, 3), (first.ParsedState, first.rounds!.Count));
         Assert.InRange(first.player2User!.userId, 1, 100);
+        // Carl seeks an opponent in another language.
+        Assert.NotEqual(first.id, (await carl.SendAsync(new RequestCreateGame { game = new Game { id = -1, language = first.language + 1 } })).id);
         var joined = await CreateAsync(bert, opponent: -1);
         Assert.Equal((first.id, bert.User!.userId), (joined.id, joined.player2User!.userId));
 

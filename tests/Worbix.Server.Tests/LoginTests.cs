@@ -31,6 +31,8 @@ public class LoginTests
         var identified = (await client.SendAsync(new RequestIdentify { walletCurrencies = [1, 8] })).users!.Single();
         Assert.Equal([1, 8], identified.wallets!.Select(wallet => wallet.currency));
         await client.LoginAsync(identified.user!);
+        server.Clock.Ahead += TimeSpan.FromDays(8);
+        await client.LoginAsync(identified.user!);
         Assert.Equal("anna", client.User!.username);
 
         foreach (var (username, password, error) in new[]

@@ -234,10 +234,13 @@ public sealed class BootTests : TitleTest
     {
         StartAsGuest();
         var guest = Backend.Player.GetUserId();
-        FilePersistantManager.SetSoundOff();
         OrientationHelper.SetRotationSetting(ScreenRotationSetting.AutoRotate);
 
         Host.Advance(0.5f);
+        Locator.Get<SettingsMobileController>().Open();
+        Host.Advance(0.5f);
+        Host.Click(Host.Scenes.FindAll<Label>().Single(static label => label.Text == "Sound"));
+        Assert.False(FilePersistantManager.IsSoundOn());
         Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
         Host.Advance(0.5f);
         Fill("New name", "Jun");

@@ -183,9 +183,9 @@ public sealed class ProfileTests : GameTest
     }
 
     [Theory]
-    [InlineData("Add friend", "Remove friend")]
-    [InlineData("Block", "Unblock")]
-    public void What_the_server_refuses_is_taken_back(string before, string after)
+    [InlineData("Add friend", "Remove friend", "addFriend")]
+    [InlineData("Block", "Unblock", "blockUser")]
+    public void What_the_server_refuses_is_taken_back(string before, string after, string request)
     {
         _services = new ScriptedServices(Host);
         Details.Open(new WxUserWrapper(Friend("Anouk", 0)));
@@ -201,6 +201,7 @@ public sealed class ProfileTests : GameTest
         Host.Click(button);
         Assert.Equal(after, button.Face.Text);
         Host.Advance(0.1f);
+        Assert.EndsWith($" {request}", _services.Server.TakeSent());
         _services.Server.Answer("not now");
         Host.Advance(0.1f);
         Assert.Equal(before, button.Face.Text);

@@ -81,6 +81,10 @@ public sealed class ChatScreenTests : GameTest
         Assert.Equal("", field.Text);
         chat.SetGameChat(tobias);
         Assert.Equal("Between you and me", field.Text);
+        field.Text = "";
+        chat.SetGameChat(nadia);
+        chat.SetGameChat(tobias);
+        Assert.Equal("", field.Text);
     }
 
     [Fact]

@@ -68,12 +68,14 @@ public sealed class TeamScreenTests : GameTest
     }
 
     [Theory]
-    [InlineData(2, false, 1)]
-    [InlineData(1, false, 0)]
-    [InlineData(2, true, 0)]
-    public void The_captain_can_remove_others_but_not_themselves(long member, bool isOtherTeam, int buttons)
+    [InlineData(1, 2, false, 1)]
+    [InlineData(1, 1, false, 0)]
+    [InlineData(1, 2, true, 0)]
+    [InlineData(3, 2, false, 0)]
+    public void The_captain_can_remove_others_but_not_themselves(long captain, long member, bool isOtherTeam, int buttons)
     {
         Open("Team, member");
+        Backend.Teams.Team!.captainId = captain;
         Host.Scenes.Find<TeamMemberInfoController>()!.SetupWithTeamMember(
             Backend.Teams.Team!.members!.First(other => other.user!.userId == member), hideMemberActions: isOtherTeam);
         Assert.Equal(buttons, Host.Scenes.FindAll<ButtonFace>().Count(face => face.Text == "Remove"));

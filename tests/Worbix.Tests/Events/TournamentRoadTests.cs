@@ -43,6 +43,13 @@ public sealed class TournamentRoadTests : RealServer
             $"{Backend.Tournaments.Tournament!.tournamentId}",
             Assert.Single(sent, static report => report.Name == "happening_started")["happening_edition"]);
 
+        // On the second day, the player hasn't played yet, but still leads the week.
+        Clock.Ahead = TimeSpan.FromHours(44);
+        Wait(() => TournamentHelper.GetDailyPlacement() > 0);
+        Host.Advance(2);
+        var figures = Host.Scenes.Find<StandingFigures>()!.Object.GetAllInChildren<Label>().Select(static label => label.Text);
+        Assert.Contains(" 1 week's place", string.Join(' ', figures));
+
         Clock.Ahead = TimeSpan.FromDays(8);
         Navigation.PopToRoot();
         Wait(TournamentHelper.IsTournamentFinished);

@@ -22,6 +22,8 @@ public sealed class GameSummaryTests : GameTest
         var game = _summary.Game!;
         (game.rounds![2].player2Done, game.rounds[2].player2Score) = (true, 500);
         Assert.Equal(game.rounds[0].player2Score + game.rounds[1].player2Score, _summary.CalculateOpponentScore());
+        // The player is ahead in the first two rounds, so their avatar has the leader's frame.
+        Assert.Equal([true, false], _summary.Object.GetAllInChildren<Avatar>().Select(static avatar => avatar.IsLeading));
 
         game.rounds[2].player1Done = true;
         Assert.Equal(game.rounds.Sum(round => round.player2Score), _summary.CalculateOpponentScore());

@@ -13,8 +13,11 @@ public sealed class RoundTests : PracticeRoundTest
         Assert.Equal(["PLAN"], Result.allCollectedWords);
 
         Trace(0, 1, 6, 5);
+        // The board has two tiles with T, so that TIE can be traced in two ways.
+        Trace(10, 9, 8);
+        Trace(13, 9, 8);
         Trace(3, 7, 11, 15);
-        Assert.Equal((1, 1, 4), (Result.numberOfRightWords, Result.numberOfWrongWords, Result.totalScore));
+        Assert.Equal((2, 1, 7), (Result.numberOfRightWords, Result.numberOfWrongWords, Result.totalScore));
     }
 
     [Fact]
