@@ -78,7 +78,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
             .Distinct(),
     ];
 
-    /// <summary>Writes all files that the disk takes.</summary>
+    /// <summary>Tries to write all files that still must be written. Those that the disk refuses wait for the next call.</summary>
     internal static void SaveAll()
     {
         foreach (var (path, (content, isDurable)) in Unsaved.ToArray())

@@ -103,7 +103,7 @@ public class CorePlayerPersistedData<TData>(string fileName) : SkylancePersisted
 
     public string? GetUserNameStripped() => Data.GetUserNameStripped();
 
-    /// <summary>True if the player has chosen a name. A name that the server has created doesn't count.</summary>
+    /// <summary>True if the player has a name. The server's name for a guest counts, but not one that begins with "auto".</summary>
     public bool HasUsername() =>
         (!string.IsNullOrEmpty(Data.Username) && !Data.Username.StartsWith("auto", StringComparison.OrdinalIgnoreCase))
         || !string.IsNullOrEmpty(Data.UsernameForTag);

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>The title of a part of a screen, in capitals. A number can follow it.</summary>
+/// <summary>The title of a part of a screen. A number can follow it.</summary>
 public sealed class Section : Graphic
 {
     public string Text { get; set => Set(ref field, value); } = "";

@@ -36,7 +36,7 @@ public static partial class Kit
         return label;
     }
 
-    /// <summary>A label above a number, in capitals.</summary>
+    /// <summary>A small, quiet label, for example above a number.</summary>
     public static PlainLabel Caption(string text = "", Alignment alignment = Alignment.Left)
     {
         var label = Text(text, Styles.Tag, alignment);
@@ -56,7 +56,7 @@ public static partial class Kit
         Wraps = true,
     };
 
-    /// <summary>The title of a part of a screen, in capitals. The link at its end opens the full list.</summary>
+    /// <summary>The title of a part of a screen. A number can follow it, and a link can stand at its end.</summary>
     public static Section Section(string text, int? count = null, Button? all = null)
     {
         var section = new Section { Text = text, Count = count, Colour = Palette.Text2 }.Sized(height: 52);

@@ -28,7 +28,7 @@ public static class Styles
     /// <summary>Second lines below a name.</summary>
     public static readonly TextStyle Note = new(32, FontWeight.Medium);
 
-    /// <summary>The titles of a screen's parts, in capitals.</summary>
+    /// <summary>The titles of a screen's parts.</summary>
     public static readonly TextStyle Section = new(32, FontWeight.ExtraBold, Tracking: 3);
 
     public static readonly TextStyle Tag = new(28, FontWeight.ExtraBold, Tracking: 1);

@@ -13,7 +13,7 @@ public sealed class Tournament : CachedResponse
     /// <summary>1 while the tournament is running, 2 after its end.</summary>
     public int state { get; set; }
 
-    /// <summary>-1 for the empty tournament that the client shows until the first answer.</summary>
+    /// <summary>-1 for the tournament that the client creates after the player's first round, until the server has answered.</summary>
     public long tournamentId { get; set; }
 
     /// <summary>The number of the division, from 100 to 105.</summary>

@@ -69,7 +69,7 @@ public sealed class ShopView : ViewBase
         }
     }
 
-    /// <summary>Fills the shop. This waits until the platform's store is open.</summary>
+    /// <summary>Fills the shop. Called when the platform's store has opened.</summary>
     public void Initialize()
     {
         _isOpen = true;

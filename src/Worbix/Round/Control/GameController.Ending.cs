@@ -4,7 +4,7 @@ namespace Worbix.Round;
 
 public sealed partial class GameController
 {
-    /// <summary>For how many seconds the warning about an early end stays.</summary>
+    /// <summary>For how many seconds the warning about an early end stays, unless a new word begins.</summary>
     private const float WarningTime = 5;
 
     /// <summary>True when the round is over. Words that are traced later don't count.</summary>
