@@ -47,15 +47,14 @@ internal static class ServerBenchmarks
         {
             using var game = new Served("game", folder);
             var questions = new List<Question>();
-            for (var i = 0; i < Players; i++)
+            foreach (var player in game.Clients)
             {
-                var player = new BareClient(Load(folder), () => game.Address, Guid.NewGuid().ToString());
                 player.User = await player.SendAsync(new RequestAutoRegister());
                 var vector = Encryption.SecuredRandom(16);
                 questions.Add(new Question(vector, player.Encode(new RequestGetMultipleBalances { currencies = [1, 8] }, vector)));
             }
 
-            var answer = Encryption.ReadCompressedDataWithGzip(Encryption.Decrypt(await game.AnswerAsync(questions[0]), game.Client.Key, questions[0].Vector));
+            var answer = Encryption.ReadCompressedDataWithGzip(Encryption.Decrypt(await game.AnswerAsync(questions, 0), game.Clients[0].Key, questions[0].Vector));
             using var bare = new Served("bare", folder, Convert.ToBase64String(answer));
 
             var bareSeconds = 0.0;
@@ -126,16 +125,17 @@ internal static class ServerBenchmarks
                 Environment = { ["DOTNET_PROCESSOR_COUNT"] = "1", ["DOTNET_ThreadPool_ForceMaxWorkerThreads"] = "1" },
             })!;
             Address = _process.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"{args[0]} did not start");
-            Client = new BareClient(Load(args[1]), () => Address, "");
+            Clients = [.. Enumerable.Range(1, Players).Select(i => new BareClient(Load(args[1]), () => Address, $"{i}") { Sender = $"10.0.0.{i}" })];
         }
 
         public string Address { get; }
 
-        public BareClient Client { get; }
+        /// <summary>One for each player. Each has its own address, because the server limits what an address can ask.</summary>
+        public BareClient[] Clients { get; }
 
-        public async Task<byte[]> AnswerAsync(Question question)
+        public async Task<byte[]> AnswerAsync(List<Question> questions, int player)
         {
-            var (status, body) = await Client.PostAsync("commerce/getMultipleBalances", question.Vector, question.Body);
+            var (status, body) = await Clients[player].PostAsync("commerce/getMultipleBalances", questions[player].Vector, questions[player].Body);
             return status == HttpStatusCode.OK ? body : throw new InvalidOperationException($"The server said {status}");
         }
 
@@ -144,11 +144,11 @@ internal static class ServerBenchmarks
         {
             _process.Refresh();
             var before = _process.TotalProcessorTime;
-            await Task.WhenAll(questions.Select(async question =>
+            await Task.WhenAll(Enumerable.Range(0, Players).Select(async player =>
             {
                 for (var i = 0; i < RequestsPerRun / Players; i++)
                 {
-                    await AnswerAsync(question);
+                    await AnswerAsync(questions, player);
                 }
             }));
             _process.Refresh();
