@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Worbix.Wire;
@@ -8,6 +9,8 @@ public sealed class APIAttribute(string uri) : Attribute
 {
     /// <summary>By default, requests with these verbs aren't changes by the player: they only read data, or the game sends them by itself.</summary>
     private static readonly string[] QuietVerbs = ["read", "list", "get", "find", "check", "refresh", "cacheable", "register", "write"];
+
+    private static readonly ConcurrentDictionary<Type, APIAttribute> Known = new();
 
     /// <summary>The path below the server's address, without a leading slash.</summary>
     public string uri { get; } = uri;
@@ -43,7 +46,7 @@ public sealed class APIAttribute(string uri) : Attribute
     /// </summary>
     public bool isShown { get; set; }
 
-    public static APIAttribute GetAttributeFromRequestType(Type requestType) =>
-        requestType.GetCustomAttribute<APIAttribute>(inherit: false)
-        ?? throw new InvalidOperationException($"{requestType} names no endpoint");
+    public static APIAttribute GetAttributeFromRequestType(Type requestType) => Known.GetOrAdd(
+        requestType,
+        static type => type.GetCustomAttribute<APIAttribute>(inherit: false) ?? throw new InvalidOperationException($"{type} names no endpoint"));
 }

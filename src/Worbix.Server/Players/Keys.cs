@@ -42,10 +42,12 @@ internal sealed class Keys(Database database, TimeProvider clock)
     /// <summary>Finds the player of a session, which then lasts for another year. To write less, this changes the session only once an hour.</summary>
     public long? FindPlayer(string? session)
     {
-        var player = FindOwner(session, Session);
-        if (player != null)
+        var digest = Digest(session ?? "");
+        var (player, expires) = database.First<(long?, long)>(
+            $"SELECT account, expires FROM keys WHERE digest = {digest} AND purpose = {Session} AND expires > {clock.EpochTimestamp}");
+        if (player != null && expires < SessionEnd - Clocks.Hour)
         {
-            database.Execute($"UPDATE keys SET expires = {SessionEnd} WHERE digest = {Digest(session!)} AND expires < {SessionEnd - Clocks.Hour}");
+            database.Execute($"UPDATE keys SET expires = {SessionEnd} WHERE digest = {digest}");
         }
         return player;
     }
