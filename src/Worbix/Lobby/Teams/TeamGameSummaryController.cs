@@ -22,7 +22,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         _playButton = PrimaryButton("", Play, Icons.Play);
         var nobodyHelps = RoundButton(Icons.Info);
         var extraWords = _boosters.First(static button => button.m_BoosterType == BoosterType.ExtraWords);
-        extraWords.With(nobodyHelps.At(60, 42, 68, 68)).Object.Add(new BoosterNoTeamPopup { _teamHelpButton = nobodyHelps });
+        extraWords.With(nobodyHelps.At(-24, -20, 68, 68)).Object.Add(new BoosterNoTeamPopup { _teamHelpButton = nobodyHelps });
         _boostersABContainer = Column(
             12,
             Section(Localize("TEAM_GAME_BOOSTERS").InCapitals(), all: Link(Localize("TEAM_GAME_BOOSTERS_HELP"), ShowNewBoosterTutorial)),
