@@ -12,12 +12,13 @@ public sealed class CampaignStartedCell : BehaviourBase
 
     public CampaignStartedCell()
     {
+        var lines = Column(0, _titleText, _descriptionText);
+        lines.Alignment = Alignment.Left;
         Object.Add(new Stack { Gap = 16, Padding = new Insets(Metrics.Margin, 0, Metrics.Margin, Metrics.Gap) });
         this.With(
             new Slab { Tone = Tone.Second, Edge = Metrics.ThickEdge }.Sized(height: 200).With(
                 _avatarImage.At(28, 31, 128, 128),
-                _titleText.Fill(188, 24, 96, 116),
-                _descriptionText.Fill(188, 76, 96, 20),
+                lines.Fill(188, 0, 96, Metrics.ThickEdge),
                 Chevron().AtRight(28, 69, 52, 52)).OnClick(OpenCampaignView),
             _cellParent);
     }
