@@ -150,19 +150,13 @@ public sealed class SideFade : GroundFade
         [0, Width / size.Width, 1 - Width / size.Width, 1], SKShaderTileMode.Clamp);
 }
 
-/// <summary>The lower end of a screen, where a list fades out behind the main button. It is as wide as the window.</summary>
-public sealed class FootFade : Graphic
+/// <summary>The lower end of a screen, where a list fades out behind the main button.</summary>
+public sealed class FootFade : GroundFade
 {
     private const float Fade = 148;
-    private const float Overlap = 4;
-    private const float Beyond = 6000;
 
-    protected override void Paint(SKCanvas canvas, SKSize size)
-    {
-        canvas.Fill(new SKRect(-Beyond, 0, size.Width + Beyond, Fade), 0, Palette.GroundFoot.WithAlpha(0), Palette.GroundFoot);
-        // The two areas overlap. If they only met, a line of the list would shine through between them.
-        canvas.Fill(new SKRect(-Beyond, Fade - Overlap, size.Width + Beyond, size.Height), 0, Palette.GroundFoot);
-    }
+    protected override SKShader Cover(SKSize size) => SKShader.CreateLinearGradient(
+        default, new SKPoint(0, Fade), [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);
 }
 
 /// <summary>Darkens the screen behind a popup.</summary>

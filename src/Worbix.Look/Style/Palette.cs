@@ -8,9 +8,6 @@ public static class Palette
     public static readonly SKColor GroundMiddle = Rgb(0x103235);
     public static readonly SKColor GroundEdge = Rgb(0x0A2123);
 
-    /// <summary>The colour into which lists fade above a button at the lower end of the screen.</summary>
-    public static readonly SKColor GroundFoot = Rgb(0x0B2426);
-
     /// <summary>The light behind a big number or the game's name.</summary>
     public static readonly SKColor Glow = Rgb(0x57AFA6);
 
