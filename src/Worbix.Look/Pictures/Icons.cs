@@ -19,6 +19,7 @@ public static class Icons
     public static readonly Sprite Accuracy = Icon(Shapes.GpsFixed);
     public static readonly Sprite LongestWord = Icon(Shapes.Straighten);
     public static readonly Sprite Speed = Icon(Shapes.Speed);
+    public static readonly Sprite Equalizer = Icon(Shapes.GraphicEq);
     public static readonly Sprite Distance = Icon(Shapes.Timeline);
     public static readonly Sprite Experience = Icon(Shapes.AutoAwesome);
     public static readonly Sprite Chips = Icon(Shapes.Bolt);
