@@ -124,7 +124,7 @@ public sealed class GameOverStats : BehaviourBase
     {
         var points = Result.GetPointsForHighestFoundWord();
         var record = _bests.WordScore;
-        _bestWordMeter.AnimateBar(record == 0 ? 1 : points / record, Text(points), record == 0 ? "" : Text(record));
+        _bestWordMeter.AnimateBar(points / MathF.Max(record, 1), Text(points), record == 0 ? "" : Text(record));
         Praise(_bestWordMeter, points > record);
     }
 
