@@ -25,10 +25,12 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
         }
         else
         {
+            var standings = Row(0, Column(Metrics.Gap, _tournamentLeague.Sized(height: 96), _teamPlayTeam.Sized(height: 96)));
+            standings.Alignment = Alignment.Centre;
             this.With(
                 _avatarImage.Centred(360, 360, y: 290),
                 _username.Centred(984, 80, y: -32),
-                Column(Metrics.Gap, _tournamentLeague.Sized(height: 96), _teamPlayTeam.Sized(height: 96)).Centred(500, 216, y: -200));
+                standings.Centred(500, 216, y: -200));
         }
     }
 
