@@ -35,6 +35,7 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
             _playPanel = Main(new PlayButton(view.OnPlay)),
             _claimPanel = Main(PrimaryButton(Localize("TOURNAMENT_CLAIM_PRICE_BUTTON"), view.OnClaim, Icons.Reward)),
             _backToEventsPanel = Main(PrimaryButton(Localize("EVENT_BACK_TO_EVENTS"), view.OnBackToEventsWithoutRewards))));
+        _playPanel.Button.Takes = TakenClicks.Careful;
         EventBoostersView.Closed = view.CloseBoosterPanel;
         view.Object.Add(new ResponsiveLayout(Place));
     }
