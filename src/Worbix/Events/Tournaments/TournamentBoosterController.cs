@@ -82,6 +82,10 @@ public sealed class TournamentBoosterController : ScreenBase
     {
         _badge.Sprite = BadgeUtils.GetDivisionBadge(TournamentHelper.GetMyDivision()).icon;
         _play.Cost = TournamentTicket.Cost;
+        if (TournamentHelper.IsTournamentFinished())
+        {
+            Navigation.Pop(Controller);
+        }
     }
 
     private void ExplainOnce()
