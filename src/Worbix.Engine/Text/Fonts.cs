@@ -10,11 +10,11 @@ public static class Fonts
     /// <summary>Half the height of a capital letter, as a fraction of the font's size. Texts are centred by their capitals.</summary>
     public const float HalfCapital = 0.357f;
 
-    // Open Sans has all letters up to here: Latin, Greek and Cyrillic.
-    private const int FirstUncertain = 0x530;
+    // Open Sans has all letters up to here. Of the later ones, some are missing in every alphabet.
+    private const int FirstUncertain = 0x180;
 
     private static readonly ConcurrentDictionary<FontWeight, SKTypeface> Faces = new();
-    private static readonly ConcurrentDictionary<(int, FontWeight), SKTypeface> Substitutes = new();
+    private static readonly ConcurrentDictionary<(int, FontWeight), SKTypeface?> Substitutes = new();
     private static readonly ConcurrentDictionary<(SKTypeface, float), SKFont> Sized = new();
 
     /// <summary>For components that draw letters themselves. The font is shared: don't change it.</summary>
@@ -35,13 +35,13 @@ public static class Fonts
         return SKTypeface.FromStream(file);
     });
 
-    /// <summary>Returns a typeface that has the letter. If there is none on this machine, returns the game's usual typeface.</summary>
-    internal static SKTypeface Face(FontWeight weight, Rune letter)
+    /// <summary>Returns a typeface that has the letter. Null if there is none on this machine.</summary>
+    internal static SKTypeface? Face(FontWeight weight, Rune letter)
     {
         var face = Face(weight);
         return letter.Value < FirstUncertain || Get(face, 16).ContainsGlyph(letter.Value)
             ? face
-            : Substitutes.GetOrAdd((letter.Value, weight), static (key, own) =>
-                SKFontManager.Default.MatchCharacter(null, new SKFontStyle((int)key.Item2, 5, SKFontStyleSlant.Upright), null, key.Item1) ?? own, face);
+            : Substitutes.GetOrAdd((letter.Value, weight), static key =>
+                SKFontManager.Default.MatchCharacter(null, new SKFontStyle((int)key.Item2, 5, SKFontStyleSlant.Upright), null, key.Item1));
     }
 }

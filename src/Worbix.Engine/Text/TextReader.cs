@@ -75,11 +75,17 @@ internal sealed class TextReader
     /// <summary>Whether a character only changes the look of the character before it, as skin tones do.</summary>
     private static bool IsVariant(Rune letter) => letter.Value is (>= 0xFE00 and <= 0xFE0F) or (>= 0x1F3FB and <= 0x1F3FF);
 
+    /// <summary>Adds a letter, or "?" if no font has it.</summary>
     private void Add(Rune letter)
     {
+        if (Fonts.Face(Weight, letter) is not { } face)
+        {
+            Add(new Rune('?'));
+            return;
+        }
         var start = _text.Length;
         _text.Append(letter.ToString());
-        var part = new TextPart(start, _text.Length, Fonts.Face(Weight, letter), _sizes.Peek(), _colours.Peek(), null);
+        var part = new TextPart(start, _text.Length, face, _sizes.Peek(), _colours.Peek(), null);
         if (_parts.Count > 0 && _parts[^1] is var last && last with { Start = start, End = part.End } == part)
         {
             _parts[^1] = last with { End = part.End };
