@@ -185,10 +185,10 @@ internal sealed class TextLayout
         var last = _content.Parts.LastOrDefault(part => part.Start < line.End);
         var font = Fonts.Get(last.Face ?? Fonts.Face(_style.Weight), (last.Face is null ? _style.Size : last.Size) * _scale);
         var dots = font.MeasureText("…");
-        var end = line.End;
-        while (end > line.Start && _content.Width(line.Start, end) * _scale + dots > width)
+        var (end, room) = (line.Start, (width - dots) / _scale);
+        while (end < line.End && _content.Advances[end] <= room)
         {
-            end--;
+            room -= _content.Advances[end++];
         }
         if (end > line.Start && char.IsHighSurrogate(_content.Text[end - 1]))
         {

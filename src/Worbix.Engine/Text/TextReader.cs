@@ -7,6 +7,9 @@ namespace Worbix.Engine;
 /// <summary>Turns a label's text into its content: finds emoji and, for rich labels, applies tags.</summary>
 internal sealed class TextReader
 {
+    /// <summary>The rest of a longer text isn't shown. Another player's name could be so long that reading it would stop the game.</summary>
+    private const int MostRead = 200_000;
+
     private readonly TextStyle _style;
     private readonly StringBuilder _text = new();
     private readonly List<TextPart> _parts = [];
@@ -26,7 +29,7 @@ internal sealed class TextReader
     {
         var reader = new TextReader(style);
         var isLengthened = LongTexts.Lengthens(source);
-        for (var i = 0; i < source.Length;)
+        for (var i = 0; i < Math.Min(source.Length, MostRead);)
         {
             var rest = source.AsSpan(i);
             if (hasTags && reader.ReadTag(rest) is > 0 and var tag)

@@ -4,6 +4,10 @@ namespace Worbix.Look;
 public static class Lettering
 {
     private const int MostKept = 2000;
+
+    /// <summary>No button has room for more letters.</summary>
+    private const int MostShown = 200;
+
     private static readonly Dictionary<(string, TextStyle), DrawnText> Texts = [];
     private static readonly Dictionary<(string, TextStyle, float), (string, TextStyle)> Fits = [];
 
@@ -50,7 +54,7 @@ public static class Lettering
     private static (string, TextStyle) Shorten(string text, TextStyle style, float width)
     {
         var shown = text;
-        for (var length = text.Length - 1; length > 0 && new DrawnText(shown, style).Width > width; length--)
+        for (var length = Math.Min(text.Length - 1, MostShown); length > 0 && new DrawnText(shown, style).Width > width; length--)
         {
             if (!char.IsHighSurrogate(text[length - 1]))
             {
