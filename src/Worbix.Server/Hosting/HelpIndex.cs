@@ -54,10 +54,10 @@ internal sealed class HelpIndex
         return places;
     }
 
-    /// <summary>The word itself, and all words that begin like it.</summary>
+    /// <summary>The word itself, and all words that begin like it. At least half of its letters must fit.</summary>
     private static IEnumerable<string> Cut(string word)
     {
-        var fewest = Math.Min(word.Length, FewestLetters);
+        var fewest = Math.Min(word.Length, Math.Max(FewestLetters, (word.Length + 1) / 2));
         return Enumerable.Range(fewest, word.Length - fewest + 1).Select(letters => $"\"{word[..letters]}\"*").Prepend($"\"{word}\"");
     }
 }
