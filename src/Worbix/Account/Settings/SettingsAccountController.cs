@@ -137,10 +137,10 @@ public sealed partial class SettingsAccountController : ScreenBase
         try
         {
             await _saveHeaderButton.WaitFor(Store());
+            Loading(false);
             if (isHere())
             {
                 Fill();
-                Loading(false);
                 Navigation.Pop();
             }
         }
