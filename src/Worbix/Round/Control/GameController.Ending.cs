@@ -40,6 +40,7 @@ public sealed partial class GameController
     /// <summary>Continues the round with the time that the player has bought.</summary>
     public void AddExtraTime(int extraTime)
     {
+        _word.ResetWordLabel();
         m_Time = extraTime;
         StartTimer();
         SoundPlayer.soundPlayerInstance.PlayStartSound();
