@@ -112,9 +112,12 @@ public sealed class CampaignData
 
     public bool Active() => Started && !Ended;
 
-    /// <summary>True while the campaign runs. If the player has bought a chapter before its time, true already before the campaign begins.</summary>
+    /// <summary>
+    /// True while the campaign runs. Where the game offers chapters early, true already before the campaign begins if the player has bought one.
+    /// </summary>
     [JsonIgnore]
-    public bool CanPlay => !Ended && (Started || SpecialOfferPurchased || Weeks.Exists(static week => week.Purchased));
+    public bool CanPlay => !Ended
+        && (Started || CampaignManager.MakesOffers && (SpecialOfferPurchased || Weeks.Exists(static week => week.Purchased)));
 
     /// <summary>Whether the game offers chapters of this campaign before it begins. Only the settings for the showcase turn this on.</summary>
     [JsonIgnore]
