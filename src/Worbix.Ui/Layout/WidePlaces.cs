@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Worbix.Engine.Ui;
 
 namespace Worbix.Ui;
 
@@ -9,6 +10,13 @@ namespace Worbix.Ui;
 public static class WidePlaces
 {
     private const float Column = 1080;
+
+    /// <summary>
+    /// A screen without a list. In a wide window that is nearly as high as wide, its children stay together in the middle, instead of hanging from the
+    /// upper edge.
+    /// </summary>
+    public static Backdrop StillScreen(params ReadOnlySpan<Component?> children) =>
+        Kit.Screen(Area(children).Fill().Wide(static area => area.Centred(Column, Screen.WideReference.Y)));
 
     extension<T>(T part) where T : Component
     {

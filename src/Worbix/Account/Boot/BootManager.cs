@@ -141,7 +141,7 @@ public sealed partial class BootManager : BehaviourBase
     internal static Component Splash(Action? leave = null)
     {
         var (logo, spinner) = (LoginViewController.Logo(), new Loading(leave).At(380, 1270, 320, 110));
-        var screen = Screen(logo, LoginViewController.Invitation().WideHigher(LoginViewController.WideLift), spinner);
+        var screen = StillScreen(logo, LoginViewController.Invitation().WideHigher(LoginViewController.WideLift), spinner);
         var lift = new System.Numerics.Vector2(0, LoginViewController.WideLift);
         screen.Glow = 620;
         screen.Object.Add(new SplashScreenLayout

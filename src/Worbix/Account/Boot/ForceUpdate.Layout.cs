@@ -11,7 +11,7 @@ public sealed partial class ForceUpdate
 
     public ForceUpdate()
     {
-        _view = Screen(
+        _view = StillScreen(
             LoginViewController.Logo().WideHigher(LoginViewController.WideLift),
             Heading(Localize("FORCE_UPDATE_TITLE")).AlongTop(80, 880, Metrics.Margin).WideHigher(LoginViewController.WideLift),
             _body = Paragraph(Localize("FORCE_UPDATE_BODY"), Alignment.UpperCentre).AlongTop(160, 980, 120).WideHigher(LoginViewController.WideLift),

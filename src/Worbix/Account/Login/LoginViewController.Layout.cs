@@ -34,7 +34,7 @@ public sealed partial class LoginViewController
             _forgotPasswordView = new ResetPasswordLoginView(this).Fill().Hidden(),
             _createAccountView = new RegisterUserViewController(this).Fill().Hidden()).Fill().WideHigher(WideLift);
         _forms = forms.Object.Add<Group>();
-        var screen = Screen(
+        var screen = StillScreen(
             _logoSpinnerBackground = ScatteredTiles().Centred(0, 0, y: 340).Wide(static tiles => tiles.Centred(0, 0)),
             Logo().WideHigher(WideLift),
             forms,

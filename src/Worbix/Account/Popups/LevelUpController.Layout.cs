@@ -18,7 +18,7 @@ public sealed partial class LevelUpController
     {
         _cards.Alignment = Alignment.Centre;
         _cards.StretchesAcross = false;
-        var screen = Screen(
+        var screen = StillScreen(
             Title(Localize("LEVELUP_CONGRATULATIONS")).AlongTop(76, 120, Metrics.Margin).WideRight(top: 400, height: 76, margin: Metrics.Margin),
             _star.At(170, 236, 740, 740).WideLeft(top: 360, height: 800, margin: 140),
             _levelText.AlongTop(80, 980, Metrics.Margin).WideRight(top: 484, height: 80, margin: Metrics.Margin),

@@ -7,7 +7,7 @@ public sealed class AboutController : ScreenBase
 {
     public AboutController()
     {
-        var screen = Screen(
+        var screen = StillScreen(
             LoginViewController.Logo().WideHigher(130),
             Title(string.Format(Localize("ABOUT_VERSION"), App.Version)).AlongTop(70, 791, Metrics.Margin).WideHigher(130),
             Column(Metrics.Gap,

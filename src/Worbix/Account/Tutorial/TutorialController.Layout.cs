@@ -11,11 +11,11 @@ public sealed partial class TutorialController
     public TutorialController()
     {
         _pages.Reached += SnapFinished;
-        this.With(Screen(
+        this.With(StillScreen(
             _pages.WideAcross(top: 0),
-            (_back = IconButton(Icons.Back, CloseTutorial)).At(48, 60, 96, 96).WideLeft(),
             _pages.Dots.AlongBottom(56, 240).WideLeft(),
-            (_next = PrimaryButton(clicked: NextPage)).AlongBottom(152, 48, Metrics.Margin).WideLeft()));
+            (_next = PrimaryButton(clicked: NextPage)).AlongBottom(152, 48, Metrics.Margin).WideLeft())
+            .With(Area((_back = IconButton(Icons.Back, CloseTutorial)).At(48, 60, 96, 96).WideLeft()).DownTheMiddle()));
     }
 
     public void SnapFinished(int page)

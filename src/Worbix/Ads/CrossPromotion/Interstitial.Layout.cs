@@ -16,7 +16,7 @@ public sealed partial class Interstitial
         _creativeImage.Object.Add<ResizeRawImageToParent>();
         var frame = Plate(Palette.Well, Metrics.PopupCorner).AlongBottom(1128, 620, Metrics.Margin).WideRight(top: 246, height: 1128, margin: Metrics.Margin).With(_creativeImage);
         frame.Object.Add(new Clip { Corner = Metrics.PopupCorner });
-        this.With(Screen(
+        this.With(StillScreen(
             CrossPromotionRow.Header(Alignment.Centre).AlongTop(88, 52, 168),
             frame,
             _overlayImage.AlongBottom(IconSide, 512, (1080 - IconSide) / 2).WideLeft(top: 694, height: IconSide, margin: (1080 - IconSide) / 2),

@@ -18,7 +18,7 @@ internal sealed class RewardStage : Component
 
     public RewardStage(Action goOn)
     {
-        var screen = Screen(
+        var screen = StillScreen(
             Heading(Localize("LEVELUP_CONGRATULATIONS")).AlongTop(80, 190, Metrics.Margin),
             (_icon = Area(_picture.Fill(), _badge.At(330, 330, 200, 200), _banner.AlongBottom(80, -24))).At(290, 380, 500, 500),
             Column(16, _title, _note).AlongTop(300, 980, 96),

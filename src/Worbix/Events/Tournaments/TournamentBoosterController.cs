@@ -13,7 +13,7 @@ public sealed class TournamentBoosterController : ScreenBase
     private readonly PlayButton _play;
     private readonly Picture _badge = new() { KeepsAspect = true };
 
-    public TournamentBoosterController() => this.With(Screen(
+    public TournamentBoosterController() => this.With(StillScreen(
         _badge.AlongTop(400, 300).WideLeft(),
         Heading(Localize("TOURNAMENT_ROUND_TITLE")).AlongTop(80, 740, Metrics.Margin).WideLeft(),
         Paragraph(Localize("TOURNAMENT_RULE_ROUNDS"), Alignment.UpperCentre).AlongTop(110, 830, 110).WideLeft(),

@@ -31,7 +31,7 @@ public sealed class TournamentInfoController : ScreenBase
     {
         _goOn = Continue;
         this.With(
-            _info = Screen(
+            _info = StillScreen(
                 Area(Badge(0).At(110, 130, 270, 270), Badge(2).At(700, 130, 270, 270), Badge(1).At(330, 0, 420, 420)).AlongTop(420, 230).WideLeft(top: 360, height: 420),
                 Heading(Localize("TOURNAMENT_INFO_UPDATE_TITLE")).AlongTop(80, 710, Metrics.Margin).WideLeft(top: 850, height: 80, margin: Metrics.Margin),
                 _infoContentP1 = Column(0, InCard(TournamentRules.Playing())).AlongTop(800, 860, Metrics.Margin).WideRight(top: 440, height: 800, margin: Metrics.Margin),

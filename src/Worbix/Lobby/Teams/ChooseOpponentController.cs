@@ -45,7 +45,7 @@ public sealed class ChooseOpponentController : ScreenBase
         _bettingGroup.bettingAmountSelected = OnBettingAmountSelected;
         _play = new PlayButton(OnPlayButtonClicked);
         _play.Button.Takes = TakenClicks.Careful;
-        this.With(Screen(
+        this.With(StillScreen(
             Area(
                 _youWinAmountText.AlongTop(80, 0, Metrics.Margin),
                 Section(Localize("TEAMPLAY_YOUR_BET").InCapitals()).AlongTop(52, 134, Metrics.Margin),

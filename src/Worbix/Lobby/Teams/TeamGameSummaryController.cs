@@ -31,7 +31,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         {
             side.Object.Add(new ResponsiveScale { m_landscapeScale = 1.2f });
         }
-        this.With(Screen(
+        this.With(StillScreen(
             Area(
                 mySide.At(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, -270)),
                 opponentSide.AtRight(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, 270)),

@@ -14,7 +14,7 @@ public sealed class TeamStaticTutorialViewController : ScreenBase
     {
         _pages.Reached += SnapFinished;
         _nextButtonController.OnNext += NextPage;
-        this.With(Screen(
+        this.With(StillScreen(
             _pages.Fill(top: WorbixHeaderController.Height, bottom: 320),
             _pages.Dots.AlongBottom(60, 236),
             _nextButtonController.AlongBottom(152, 48, Metrics.Margin)));

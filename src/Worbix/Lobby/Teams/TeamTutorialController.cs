@@ -20,7 +20,7 @@ public sealed class TeamTutorialController : ScreenBase
         _snapper = _scrollRect.Object.Add(new ScrollViewSnapper { maxSnapAhead = 1 });
         _scrollRect.Scrolled += _ => OnScrollRectValueChanged();
         _dots.Init(TeamPlayPages.Count, _scrollRect.Content!);
-        this.With(Screen(
+        this.With(StillScreen(
             _scrollRect.Fill(top: WorbixHeaderController.Height, bottom: 320),
             new SideFade().Fill(top: WorbixHeaderController.Height, bottom: 320),
             _dots.AlongBottom(60, 236),

@@ -28,7 +28,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
             side.Object.Add(new ResponsiveScale { m_landscapeScale = 1.2f });
         }
         var roomForBanner = Outside.AdNetwork.HasBanners ? 68 : 0;
-        this.Fill().With(Screen(
+        this.Fill().With(StillScreen(
             Area(
                 mySide.At(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, -270)),
                 opponentSide.AtRight(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, 270)),

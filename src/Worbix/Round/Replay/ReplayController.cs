@@ -18,7 +18,7 @@ public sealed class ReplayController : ScreenBase
     {
         var clock = Clock(_time);
         _timeController = clock.Object.Add(new TimeController());
-        this.Fill().With(Screen(
+        this.Fill().With(StillScreen(
             clock.At(455, 24, 170, 170),
             _player.At(48, 216, 984, 790).WideLeft(top: 210, height: 1386, margin: Metrics.Margin),
             _scoreSlider.At(48, 1026, 984, 22).WideAcross(top: 418, height: 22, margin: Metrics.Margin),
