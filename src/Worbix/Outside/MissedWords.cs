@@ -32,7 +32,7 @@ public sealed class MissedWords : HouseCard
             _picture = new BoardPicture
             {
                 Tiles = [.. board.tiles.Select((letter, tile) => new BoardTile(board.TileLetterAt(letter), board.points[tile], board.bonus[tile]))],
-            }.Centred(840, 840).Wide(static part => part.Centred(1080, 1080, -540)),
+            }.Centred(840, 840).Wide(static part => part.Centred(984, 984, -540)),
             _word.AlongTop(80, 1460, Metrics.Margin).Wide(static part => part.Centred(984, 80, 540, 60)),
             _points.AlongTop(60, 1550, Metrics.Margin).Wide(static part => part.Centred(984, 60, 540, -30)),
             _reward.AlongTop(60, 1680, Metrics.Margin).Wide(static part => part.Centred(984, 60, 540, -400))));
