@@ -67,6 +67,9 @@ internal static class PlayGallery
     [Gallery("Round for a tournament")]
     public static Component ForTournament() => FirstRound(AbstractGameController.GameMode.TournamentMode);
 
+    [Gallery("Round of the first challenge")]
+    public static Component OfFirstChallenge() => FirstRound(AbstractGameController.GameMode.Tutorial);
+
     [Gallery("Round, paused")]
     public static Component Paused()
     {

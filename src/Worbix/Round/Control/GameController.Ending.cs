@@ -191,10 +191,14 @@ public sealed partial class GameController
         return false;
     }
 
-    /// <summary>Ends a practice round early.</summary>
+    /// <summary>The button beside the score. In practice, it ends the round at once. A player's first round ends like any other that counts.</summary>
     public void OnDoneButton()
     {
-        if (!_isOver)
+        if (currentGameMode.Kind.IsCounted)
+        {
+            FinishEarly();
+        }
+        else if (!_isOver)
         {
             CancelInvoke(StartTimer);
             TimeController.isTimeRunning = false;

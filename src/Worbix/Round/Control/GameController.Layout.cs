@@ -167,7 +167,7 @@ public sealed partial class GameController
     private void ShowControls()
     {
         _done.SetActive(true);
-        _finish.SetActive(currentGameMode.Kind.IsCounted);
+        _finish.SetActive(!currentGameMode.Kind.IsTraining);
         _done.IsInteractable = _finish.IsInteractable = true;
         InkGainedController.SetActive(true);
         _campaignLayer.SetActive(isCampaignGameMode);
