@@ -10,7 +10,7 @@ public static class Awards
     private static readonly Tone[] Metals = [Tone.Gold, Silver, Bronze];
 
     /// <summary>The colours of the teams' leagues, the lowest first.</summary>
-    private static readonly Tone[] Leagues = [Bronze, Silver, Tone.Gold, Tone.Sky];
+    private static readonly Tone[] Leagues = [Bronze, Tone.Seen, Tone.Gold, Tone.Sky];
 
     private static readonly Tone[] Divisions =
     [

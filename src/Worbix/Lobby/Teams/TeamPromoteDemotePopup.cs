@@ -15,6 +15,7 @@ public sealed class TeamPromoteDemotePopup : ScreenBase
     private readonly PlainLabel _returnText = Note(alignment: Alignment.Centre);
     private readonly PlainLabel _titleText = Title();
     private readonly PlainLabel _motivationText = Note(alignment: Alignment.Centre);
+    private readonly Confetti _confetti = new Confetti().Fill();
     private bool _didPromoteDemote;
     private float _backgroundScrollSpeed;
 
@@ -23,6 +24,8 @@ public sealed class TeamPromoteDemotePopup : ScreenBase
         Popup(
             _leagueBackgroundGradient.Sized(height: 420).With(
                 _pattern.Fill(16, 16, 16, 16),
+                new Picture { Sprite = Characters.Peeking(0) }.At(8, 180, 240, 240),
+                new Picture { Sprite = Characters.Peeking(8) }.At(544, 180, 240, 240),
                 Plate(Palette.Surface).Centred(340, 340),
                 _leagueTrophyImage.Centred(220, 220, 0, 26),
                 _leagueLogoImage.Centred(130, 130, 0, -120)),
@@ -30,7 +33,8 @@ public sealed class TeamPromoteDemotePopup : ScreenBase
             _returnText.Sized(height: 48),
             _titleText.Sized(height: 68),
             _motivationText.Sized(height: 48),
-            Buttons(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), CloseDialog))));
+            Buttons(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), CloseDialog))),
+        _confetti);
 
     /// <param name="archivedLeague">The league that has ended.</param>
     public static void SetTeamLeague(TeamLeague archivedLeague) => Locator.FindReference<TeamPromoteDemotePopup>()?.SetupWithTeamLeague(archivedLeague);
@@ -59,13 +63,16 @@ public sealed class TeamPromoteDemotePopup : ScreenBase
         _leagueLogoImage.Sprite = SpriteManager.GetLeagueLogo(team.division);
         _leagueTrophyImage.Sprite = SpriteManager.GetLeagueTrophy(team.division);
         _titleText.Text = TeamPlayHelper.GetDivisionName(team.division);
-        (_congratulationText.Text, _returnText.Text, _motivationText.Text) = before.division < team.division
+        var isPromoted = before.division < team.division;
+        _confetti.SetActive(isPromoted);
+        (_congratulationText.Text, _returnText.Text, _motivationText.Text) = isPromoted
             ? (Localize("TEAM_PROMOTE_TITLE"), Localize("TEAM_PROMOTE_SUB_TITLE"), Localize("TEAM_PROMOTE_BLURB"))
             : (Localize("TEAM_DEMOTE_TITLE"), Localize("TEAM_DEMOTE_SUB_TITLE"), Localize("TEAM_DEMOTE_BLURB"));
     }
 
     protected override void OnCreated()
     {
+        _leagueBackgroundGradient.Object.Add(new Clip { Corner = Metrics.CardCorner });
         Controller.OnWillShow += () => _backgroundScrollSpeed = 0;
         Controller.OnShown += () => _didPromoteDemote = false;
     }
