@@ -89,5 +89,13 @@ public static partial class Kit
         return tiles;
     }
 
+    /// <summary>Three animals that look over the edge of a button or a card. They stand at the bottom of their box.</summary>
+    /// <param name="first">The number of the first animal.</param>
+    public static Picture Onlookers(int first) => new() { Sprite = Banner.Group(first), KeepsAspect = true, Stands = true };
+
+    /// <summary>A button for a nearly empty screen, with three animals that look over it.</summary>
+    /// <inheritdoc cref="Onlookers"/>
+    public static Area WithOnlookers(Button button, int first) => Area(Onlookers(first).AlongTop(380, -376), button.Fill());
+
     public static Plate Plate(SKColor colour, float corner = float.PositiveInfinity) => new() { Colour = colour, Corner = corner };
 }

@@ -11,6 +11,7 @@ public sealed class RemoveDataView : AbstractDataManagementView
     private readonly RichLabel _status = Paragraph(alignment: Alignment.UpperCentre);
     private readonly Button _removeDataButton;
     private readonly Button _cancelRemoveDataButton;
+    private readonly Area _keep;
     private readonly Toggle _emailToggle;
     private readonly TextField _emailInput = Input();
     private readonly FieldFace _emailField;
@@ -26,7 +27,7 @@ public sealed class RemoveDataView : AbstractDataManagementView
                 _emailToggle = Checkbox("", changed: OnEmailToggleChange),
                 _emailField = EmailField(_emailInput, OnInputFieldChanged),
                 _status).Fill(top: 192),
-            Foot(_cancelRemoveDataButton = PrimaryButton("", OnCancelRemoveDataButtonClick)),
+            Foot(_keep = WithOnlookers(_cancelRemoveDataButton = PrimaryButton("", OnCancelRemoveDataButtonClick), 3)),
             _removeDataButton = Button("", OnRemoveDataButtonClick, Icons.Delete).AlongBottom(152, 48, Metrics.Margin)),
         _removeDataConfirmationView);
 
@@ -102,7 +103,7 @@ public sealed class RemoveDataView : AbstractDataManagementView
     {
         _removeDataButton.SetActive(!isPending);
         _emailToggle.SetActive(!isPending && Outside.SendsEmail);
-        _cancelRemoveDataButton.SetActive(isPending);
+        _keep.SetActive(isPending);
     }
 
     private void ShowEmail(bool isWanted)

@@ -4,7 +4,7 @@ namespace Worbix.Account;
 public abstract class StatisticsPage : BehaviourBase
 {
     private readonly Area _emptyStatsObject;
-    private readonly Button _play;
+    private readonly Area _play;
     private readonly SceneObject _contentParent;
 
     /// <param name="emptyNote">The key of a second line for a page without statistics. If this is null, there is no second line.</param>
@@ -14,7 +14,7 @@ public abstract class StatisticsPage : BehaviourBase
         _contentParent = scroll.Content!;
         _emptyStatsObject = Area(
             EmptyState(Localize("STATS_EMPTY_TILES"), Localize(emptyTitle), emptyNote is null ? "" : Localize(emptyNote)).AlongTop(208, 60),
-            _play = PrimaryButton(Localize("Play"), play, Icons.Play).AlongTop(Metrics.ButtonHeight, 320, 280)).Fill();
+            _play = WithOnlookers(PrimaryButton(Localize("Play"), play, Icons.Play), 3).AlongTop(Metrics.ButtonHeight, 680, 200)).Fill();
         this.With(scroll, _emptyStatsObject.Hidden());
     }
 
