@@ -32,15 +32,23 @@ public sealed class LeagueContainer : BehaviourBase
     }
 }
 
-/// <summary>The picture and the name of a league.</summary>
+/// <summary>The picture and the name of a league. In a wide window, there is room for a big picture.</summary>
 public sealed class LeaguePanel : BehaviourBase
 {
     private readonly PlainLabel _description;
 
     /// <param name="division">The division that gives the league its name, unless the settings have another name.</param>
-    public LeaguePanel(int division) => this.Sized(0, 112).With(Card(
-        new Picture { Sprite = BadgeUtils.GetDivisionBadge(division).icon, KeepsAspect = true }.At(20, 16, 80, 80),
-        (_description = Text(TournamentHelper.GetDivisionName(division), Styles.Count)).Fill(120, 0, 16, 0)).Fill());
+    public LeaguePanel(int division)
+    {
+        this.With(Card(
+            new Picture { Sprite = BadgeUtils.GetDivisionBadge(division).icon, KeepsAspect = true }.At(20, 16, 80, 80).Wide(static badge => badge.AlongTop(148, 20)),
+            (_description = Text(TournamentHelper.GetDivisionName(division), Styles.Count)).Fill(120, 0, 16, 0).Wide(static name => name.Fill(16, 0, 16, 16))).Fill());
+        Object.Add(new ResponsiveLayout(isLandscape =>
+        {
+            this.Sized(0, isLandscape ? 240 : 112);
+            _description.Alignment = isLandscape ? Alignment.LowerCentre : Alignment.Left;
+        }));
+    }
 
     public void Initialize(TournamentLeagueSetting tournamentLeagueSetting) => _description.Text = tournamentLeagueSetting.name;
 }

@@ -34,7 +34,8 @@ public sealed class TournamentInfoController : ScreenBase
             _info = StillScreen(
                 Area(Badge(0).At(110, 130, 270, 270), Badge(2).At(700, 130, 270, 270), Badge(1).At(330, 0, 420, 420)).AlongTop(420, 230).WideLeft(top: 360, height: 420),
                 Heading(Localize("TOURNAMENT_INFO_UPDATE_TITLE")).AlongTop(80, 710, Metrics.Margin).WideLeft(top: 850, height: 80, margin: Metrics.Margin),
-                _infoContentP1 = Column(0, InCard(TournamentRules.Playing())).AlongTop(800, 860, Metrics.Margin).WideRight(top: 440, height: 800, margin: Metrics.Margin),
+                _infoContentP1 = Column(0, Onlookers(8).Sized(height: 330), InCard(TournamentRules.Playing()))
+                    .AlongTop(800, 860, Metrics.Margin).WideRight(top: 440, height: 800, margin: Metrics.Margin),
                 _infoContentP2 = Column(Metrics.Gap, _prizes, InCard(TournamentRules.Winning())).AlongTop(800, 860, Metrics.Margin).WideRight(top: 440, height: 800, margin: Metrics.Margin),
                 _next = PrimaryButton("", Continue).AlongBottom(152, 48, Metrics.Margin).WideLeft()),
             _rewardContent = new RewardStage(() => _goOn()));

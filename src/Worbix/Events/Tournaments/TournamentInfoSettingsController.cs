@@ -16,7 +16,8 @@ public sealed class TournamentInfoSettingsController : ScreenBase
                 Section(Localize("TOURNAMENT_HOW_TO_PLAY").InCapitals()), TournamentRules.Playing(), Space(8),
                 Section(Localize("TOURNAMENT_WHAT_TO_WIN").InCapitals()).WideIn(prizes), TournamentRules.Winning().WideIn(prizes), Space(8).WideIn(prizes),
                 Section(Localize("TOURNAMENT_DIVISIONS").InCapitals()).WideIn(prizes), _leagues.WideIn(prizes)).Fill(top: WorbixHeaderController.Height).WideLeft(),
-            prizes.AlongTop(800).WideOnly().WideRight(top: WorbixHeaderController.Height, height: 800),
+            prizes.AlongTop(800).WideOnly().WideRight(top: WorbixHeaderController.Height, height: 1400),
+            Onlookers(6).AlongBottom(460, 196, Metrics.Margin).WideLeft().WideOnly(),
             Foot(PrimaryButton(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM"), Close)).WideLeft()));
     }
 
