@@ -57,9 +57,9 @@ public static partial class Kit
     private static Button Sign(ButtonFace face, Action? clicked)
     {
         var button = Press(face, clicked);
-        // Primary buttons start rounds and send messages, so a double click counts as one click. Other buttons are arrows,
-        // or lead to other screens.
-        button.Takes = face.Kind == ButtonKind.Primary ? TakenClicks.Single : TakenClicks.Every;
+        // A double click counts as one click on primary buttons, which start rounds and send messages, and on the back arrow, which would go back two
+        // pages. Other buttons are arrows to press repeatedly, or lead to other screens.
+        button.Takes = face.Kind == ButtonKind.Primary || face.Icon == Icons.Back ? TakenClicks.Single : TakenClicks.Every;
         return button;
     }
 
