@@ -45,13 +45,23 @@ public sealed partial class MainViewController
         }
     }
 
+    /// <summary>Asks about the invitations when that doesn't disturb the player. If they leave this screen before, they are asked when they come back.</summary>
     internal void ShowGameInvitePopup(List<Game> invites)
+    {
+        if (!_showingInvitePopup)
+        {
+            _processedGameInvites = invites;
+            Navigation.WhenCalm(WhileHere(AskAboutNext));
+        }
+    }
+
+    private void AskAboutNext()
     {
         if (_showingInvitePopup || Navigation.CurrentView != Controller)
         {
             return;
         }
-        _processedGameInvites = invites.FindAll(invitation => !_putOff.Contains(invitation.id) && CanAccept(invitation));
+        _processedGameInvites = _processedGameInvites.FindAll(invitation => !_putOff.Contains(invitation.id) && CanAccept(invitation));
         if (_processedGameInvites is not [var game, ..])
         {
             return;
