@@ -152,7 +152,7 @@ public sealed partial class MainTableViewContoller
         var playsCampaign = false;
         foreach (var visit in ServerChoice.Visits)
         {
-            Next(CellKind.Header, visit.Folder, () => new VisitCell(visit));
+            Next(CellKind.Header, visit.Folder, () => new VisitCell(visit).Named($"Visit {visit.Folder}"));
         }
         _column = _isWide ? _leftContent : _parentContent;
         foreach (var campaign in CampaignManager.Campaigns.Where(static campaign => campaign.CanPlay || campaign.IsSoldEarly))
