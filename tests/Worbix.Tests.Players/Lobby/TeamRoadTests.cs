@@ -1,4 +1,5 @@
 using Worbix.Lobby;
+using Worbix.Round;
 using Worbix.Scenes;
 
 namespace Worbix.Tests.Lobby;
@@ -83,10 +84,14 @@ public sealed class TeamRoadTests : RealServer
         Wait(Backend.Teams.AcceptTeamGame(Wait(Backend.Teams.RequestTeamGame()).games![0], 25));
         FilePersistantManager.SetKeyOnValue("NewTeamplayBoostersTutorialPlayed");
         Locator.Get<TeamViewController>().Open();
-        Host.Advance(1);
+        Press("Continue", "Play");
+        Arrive<GameController>();
         captain.RemoveFromTeam(player);
-        _ = Backend.Teams.PlayTeamplayRound(new GameRoundResult());
-        Locator.FindObjectOfTypeAll<TeamGameSummaryController>()!.Open();
+        Host.Advance(130);
+        Wait(() => Shows("Click to continue") && Backend.Teams.Team is null);
+        Host.Click(Host.Scenes.Find<GameOverController>()!);
+        Arrive<StatsController>();
+        Press("Continue");
 
         Wait(() => Host.Scenes.FindAll<Label>().Any(static label => label.Text.StartsWith("You're no longer in the team")));
         AlertViewManager.Instance!.DismissCurrentAlert();

@@ -156,6 +156,10 @@ public sealed class TeamViewController : ScreenBase
         {
             Show(team);
         }
+        else if (!TeamPlayHelper.IsInTeam())
+        {
+            Navigation.Pop(Controller);
+        }
     }
 
     private void Show(Team team)
