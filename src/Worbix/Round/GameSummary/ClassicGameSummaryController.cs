@@ -184,7 +184,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
             Title = game.ranOut ? Localize("TIME_IS_UP") : null,
             OnConfirm = RematchConfirmButtonDelegate,
             OnCancel = hasNothingToShow ? SkipCancelButtonDelegate : null,
-            ConfirmIsInteractable = GameSummaryBottomController.CanInvite(game.Opponent),
+            ConfirmIsInteractable = GameSummaryBottomController.CanInvite(game),
             OnNewGame = OnNewGameClicked,
         });
     }

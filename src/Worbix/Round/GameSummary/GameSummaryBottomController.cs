@@ -39,14 +39,15 @@ public sealed class GameSummaryBottomController : BehaviourBase
         }
         else
         {
-            ShowRematch(game.Opponent, game.language);
+            ShowRematch(game);
         }
     }
 
-    private void ShowRematch(WorbixUser? opponent, int language)
+    private void ShowRematch(Game game)
     {
-        SetRematchButtonInteractable(CanInvite(opponent));
-        (_rematchButton.Face.Text, _rematchButton.Face.Icon) = Backend.Games.FindPairing(opponent?.userId ?? 0, language).Pairing switch
+        var opponent = game.Opponent;
+        SetRematchButtonInteractable(CanInvite(game));
+        (_rematchButton.Face.Text, _rematchButton.Face.Icon) = Backend.Games.FindPairing(opponent?.userId ?? 0, game.language).Pairing switch
         {
             Pairing.HasInvited => (Localize("Invited"), Icons.Waiting),
             Pairing.IsInvited => (string.Format(Localize("NEW_CHALLENGE_TITLE"), opponent!.usernameStripped), Icons.Play),
@@ -66,10 +67,11 @@ public sealed class GameSummaryBottomController : BehaviourBase
     public void SetRematchButtonInteractable(bool active) => _rematchButton.IsInteractable = active;
 
     /// <summary>False while an invitation waits for an answer, and for opponents who are blocked or have left the game.</summary>
-    public static bool CanInvite(WorbixUser? opponent) =>
-        opponent is { userId: > 0 } && !IsInviteSentFor(opponent.userId) && !IsUserBlocked(opponent.userId);
+    public static bool CanInvite(Game game) =>
+        game.Opponent is { userId: > 0 and var opponent } && !IsInviteSentFor(opponent, game.language) && !IsUserBlocked(opponent);
 
-    public static bool IsInviteSentFor(long opponentID) => GameInvitation.AlreadyInvited(opponentID);
+    public static bool IsInviteSentFor(long opponentID, int language) =>
+        Backend.Games.FindPairing(opponentID, language).Pairing == Pairing.HasInvited;
 
     public static bool IsUserBlocked(long opponentId) => UserCellController.IsUserBlocked(opponentId);
 }
