@@ -38,6 +38,15 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
 
     public Task InitService() => StartOrJoin();
 
+    /// <summary>Called when the game starts on a friend's server. If others may join this server, they can play here meanwhile.</summary>
+    public void StartForFriends()
+    {
+        if (File.Exists(_openMark))
+        {
+            (_start ??= Task.Run(StartAsync)).LogFailure();
+        }
+    }
+
     public void Dispose()
     {
         _mayStart.TrySetCanceled();

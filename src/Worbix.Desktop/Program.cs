@@ -71,6 +71,7 @@ static void Play(string link, HostOption? host, bool isShowcase)
         if (ServerChoice.Enter(home, isAtHome) is { } elsewhere)
         {
             DeploymentSettings.Current = elsewhere;
+            server.StartForFriends();
         }
         else
         {
