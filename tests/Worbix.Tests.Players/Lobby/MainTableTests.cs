@@ -111,10 +111,10 @@ public sealed class MainTableTests : HomeTest
         Turns(Game(21, (100, 90)));
         Host.Advance(0.5f);
         Turns(Game(21, (100, 90)), Game(22, (100, 120)));
-        Assert.Equal((0, GameCardCellController.k_NormalHeaderHeight + Metrics.Edge), (ShiftOf("YourTurnGames 21"), ShiftOf("Ways to play")));
+        Assert.Equal((0, GameCardCellController.k_NormalHeaderHeight + Metrics.Edge), (ShiftOf("YourTurnGames 21"), ShiftOf("Header ways to play")));
 
         Host.Advance(0.5f);
-        Assert.Equal(0, ShiftOf("Ways to play"));
+        Assert.Equal(0, ShiftOf("Header ways to play"));
 
         float ShiftOf(string row) => Table.Object.GetAllInChildren<Component>().First(part => part.Object.Name == row).Box.PictureShift.Y;
     }

@@ -152,13 +152,12 @@ public sealed partial class MainTableViewContoller
         var playsCampaign = false;
         foreach (var visit in ServerChoice.Visits)
         {
-            Next(CellKind.Header, visit.Folder, () => new VisitCell(visit).Named($"Visit {visit.Folder}"));
+            Next(CellKind.Header, visit.Folder, () => new VisitCell(visit));
         }
         _column = _isWide ? _leftContent : _parentContent;
         foreach (var campaign in CampaignManager.Campaigns.Where(static campaign => campaign.CanPlay || campaign.IsSoldEarly))
         {
-            var card = Next(CellKind.CampaignStarted, campaign,
-                () => campaign.PrefabConfig.StartedCellPrefab.Create(_column).Named($"{CellKind.CampaignStarted} {campaign.Id}"));
+            var card = Next(CellKind.CampaignStarted, campaign.Id, () => campaign.PrefabConfig.StartedCellPrefab.Create(_column));
             card.Initialize(campaign);
             playsCampaign |= card.HasGames;
         }
@@ -199,7 +198,7 @@ public sealed partial class MainTableViewContoller
         }
         foreach (var campaign in CampaignManager.Campaigns.Where(static campaign => campaign.ShouldAnnounce() && !campaign.CanPlay))
         {
-            Next(CellKind.CampaignAnnounce, campaign, static () => new CampaignAnnounceCell()).Initialize(campaign);
+            Next(CellKind.CampaignAnnounce, campaign.Id, static () => new CampaignAnnounceCell()).Initialize(campaign);
         }
         Next(CellKind.VersionNumber, null, static () => Kit.Caption($"{App.ProductName} {App.Version}", Alignment.Centre).Sized(height: 96));
         if (Locator.Get<AdsManager>().BannerShown)
@@ -228,7 +227,7 @@ public sealed partial class MainTableViewContoller
             {
                 var modes = _isWide ? Column(0) : Row(12);
                 (modes.Padding, modes.Alignment) = (new Insets(Metrics.Margin, 0), Alignment.UpperLeft);
-                return modes.Named("Ways to play");
+                return modes;
             });
             AddCard(CellKind.ChallengeRandomOpponent);
             AddFeature(GameFeature.TeamPlay, TeamPlayHelper.GetTeamplayCellState());
@@ -266,7 +265,7 @@ public sealed partial class MainTableViewContoller
     {
         foreach (var config in _crossPromotion.AvailableConfigs)
         {
-            Next(CellKind.CrossPromotion, config, () => new CrossPromotionCell().Named($"{CellKind.CrossPromotion} {config.GameName}")).Initialize(config);
+            Next(CellKind.CrossPromotion, config.GameName, static () => new CrossPromotionCell()).Initialize(config);
         }
     }
 
@@ -295,25 +294,25 @@ public sealed partial class MainTableViewContoller
             var header = new HeaderCellController().Sized(height: HeaderHeight);
             header.SetTitle(title, null, hasClearAllGames: clear is not null);
             header.clearAllGamesButton.Clicked += clear;
-            return header.Named(title);
+            return header;
         }).Count = count > 0 ? count : null;
     }
 
     private void AddCard(CellKind kind, Game? game = null, int lockedUntil = 0)
     {
         var isWayToPlay = GameCardCellController.IsWayToPlay(kind);
-        Next(kind, (game?.id, lockedUntil), NewCard, isWayToPlay ? _modes : _column).SetCell(game, kind, LastCallHourThreshold);
+        Next(kind, game?.id ?? lockedUntil, NewCard, isWayToPlay ? _modes : _column).SetCell(game, kind, LastCallHourThreshold);
 
         GameCardCellController NewCard()
         {
             var card = new GameCardCellController { LockedUntil = lockedUntil };
             card.onCellClicked += OnCellClick;
-            return isWayToPlay ? card.Grow() : card.Named($"{kind} {game?.id}");
+            return isWayToPlay ? card.Grow() : card;
         }
     }
 
     /// <summary>Returns the next row, from the top down. If the existing row no longer matches, it and all rows after it are made again.</summary>
-    /// <param name="key">Distinguishes the row from others of the same kind.</param>
+    /// <param name="key">Distinguishes the row from others of the same kind, also in its name.</param>
     /// <param name="column">The column that a new row is added to. Null for the column that is being filled.</param>
     private T Next<T>(CellKind kind, object? key, Func<T> create, Stack? column = null)
         where T : Component
@@ -321,7 +320,7 @@ public sealed partial class MainTableViewContoller
         if (_rows == _cells.Count || _cells[_rows].cellKind != kind || !Equals(_cells[_rows].Key, key))
         {
             RemoveRows(_rows);
-            var row = create();
+            var row = create().Named($"{kind} {key}");
             (column ?? _column).With(row);
             _cells.Add(new MainViewCellDescription(row.Object, kind, key));
         }
