@@ -155,14 +155,14 @@ public class HostilePlayerTests
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
         var gains = new List<int>();
-        foreach (var gain in new[] { 20_001, 15_000, 15_000, 0 })
+        foreach (var gain in new[] { 50_001, 40_000, 40_000, 0 })
         {
             gains.Add(await AddAsync(gain));
         }
-        Assert.Equal([0, 15_000, 15_000, 15_000], gains);
+        Assert.Equal([0, 40_000, 40_000, 40_000], gains);
 
         server.Clock.Ahead += TimeSpan.FromDays(1);
-        Assert.Equal(20_000, await AddAsync(5_000));
+        Assert.Equal(45_000, await AddAsync(5_000));
 
         async Task<int> AddAsync(int gain)
         {
