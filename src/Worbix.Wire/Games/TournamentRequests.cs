@@ -16,7 +16,7 @@ public sealed class RequestClaimTournamentPrice : Request<TournamentGameResponse
     public long tournamentId { get; set; }
 }
 
-[API("tournament/readPlayerStats", description = "Sends the player tournament stats")]
+[API("tournament/readPlayerStats", isShown = true, description = "Sends the player tournament stats")]
 public sealed class RequestTournamentPlayerStats : Request<TournamentGameResponse>;
 
 [API("tournament/readTournamentRewards", description = "Sends tournament rewards for all divisions")]

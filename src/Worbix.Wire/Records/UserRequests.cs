@@ -87,7 +87,7 @@ public sealed class RequestUnregisterPushId : SessionUserRequest;
 [API("user/readOwnUser", allowDuplicate = false, isShown = true, description = "Reads the player's own account, which another device may have changed.")]
 public sealed class RequestReadOwnUser : Request<SessionUser>;
 
-[API("user/readUsers", description = "Reads Multiple Users from the server.")]
+[API("user/readUsers", isShown = true, description = "Reads Multiple Users from the server.")]
 public sealed class RequestReadUsers : Request<UserList>
 {
     public List<string>? userIds { get; set; }
