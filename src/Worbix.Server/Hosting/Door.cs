@@ -10,21 +10,26 @@ internal sealed class Door(WorbixServerOptions options, Database database, Func<
     private readonly Lazy<ECDsa> _key = new(() => database.Transaction(() => ReadKey(database)));
 
     /// <summary>Answers requests to "/api/door". Returns null for requests to all other paths.</summary>
-    public Task? TryAnswerAsync(HttpContext context)
+    public Task? TryAnswerAsync(HttpContext context) => context.Request.Path == "/api/door" ? AnswerAsync(context.Request, context.Response) : null;
+
+    private async Task AnswerAsync(HttpRequest request, HttpResponse response)
     {
-        var (request, response) = (context.Request, context.Response);
-        if (request.Path != "/api/door")
-        {
-            return null;
-        }
         if (!long.TryParse(request.Query["until"], NumberStyles.None, CultureInfo.InvariantCulture, out var end)
             || end < options.Clock.GetUtcNow().ToUnixTimeSeconds())
         {
             response.StatusCode = StatusCodes.Status410Gone;
-            return Task.CompletedTask;
+            return;
         }
-        var welcome = Welcome.Create(options.Deployment, _key.Value, networkAddress(), request.Query["challenge"].ToString());
-        return response.Body.WriteAsync(Invitation.Create(options.Deployment, "", request.Query["invitedby"].ToString(), end).Seal(welcome)).AsTask();
+        try
+        {
+            var welcome = Welcome.Create(options.Deployment, _key.Value, networkAddress(), request.Query["challenge"].ToString());
+            await response.Body.WriteAsync(Invitation.Create(options.Deployment, "", request.Query["invitedby"].ToString(), end).Seal(welcome));
+        }
+        catch (Exception exception)
+        {
+            options.Log($"/api/door: {exception.Message}");
+            throw;
+        }
     }
 
     /// <summary>The server's private key, made when it is first needed. It never leaves the server.</summary>
