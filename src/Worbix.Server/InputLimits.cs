@@ -27,7 +27,7 @@ internal static partial class InputLimits
     public static string Cut(string text, int length) =>
         text.Length <= length ? text : text[..(char.IsHighSurrogate(text[length - 1]) ? length - 1 : length)];
 
-    [GeneratedRegex(@"\p{Zs}+")]
+    [GeneratedRegex(@"\p{Z}+")]
     private static partial Regex Blank();
 
     /// <summary>
@@ -35,7 +35,7 @@ internal static partial class InputLimits
     /// turn it into another flag, such as Scotland's.
     /// </summary>
     [GeneratedRegex(
-        @"[\p{Cf}\u034F\u115F\u1160\u17B4\u17B5\u180B-\u180F\u2065\u2800\u3164\uFFA0\uFFF0-\uFFF8-[\u200D]]|\uD82F[\uDCA0-\uDCA3]|\uD834[\uDD73-\uDD7A]"
+        @"[\p{Cf}\p{Co}\u034F\u115F\u1160\u17B4\u17B5\u180B-\u180F\u2065\u2800\u3164\uFFA0\uFFF0-\uFFF8-[\u200D]]|\uD82F[\uDCA0-\uDCA3]|\uD834[\uDD73-\uDD7A]|[\uDB80-\uDBFF][\uDC00-\uDFFF]"
         + @"|(?<![\p{So}\p{Cs}\uFE0F])\u200D|\u200D(?![\p{So}\p{Cs}])"
         + @"|(?<![\p{So}\p{Cs}\d#*])[\uFE00-\uFE0F]"
         + @"|(?<!\uD83C\uDFF4(\uDB40[\uDC00-\uDC7F])*)\uDB40[\uDC00-\uDFFF]")]
