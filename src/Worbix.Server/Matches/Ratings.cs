@@ -39,10 +39,14 @@ internal sealed class Ratings(Database database)
             (SELECT rating FROM ratings WHERE account = {player} AND language = {language} ORDER BY time DESC LIMIT 1))
         """);
 
-    /// <summary>Changes the players' ratings after a game, unless nobody scored. Bots keep theirs, because they always play equally well.</summary>
+    /// <summary>
+    /// Changes the players' ratings after a game, unless nobody scored or one of them never came. Bots keep theirs, because they always play equally
+    /// well.
+    /// </summary>
     public void Update(StoredGame game)
     {
-        if (game is { Player1Score: 0, Player2Score: 0 })
+        if (game is { Player1Score: 0, Player2Score: 0 }
+            || (game.RanOut && database.First<int>($"SELECT count(DISTINCT player) FROM turns WHERE game = {game.Id}") < 2))
         {
             return;
         }
