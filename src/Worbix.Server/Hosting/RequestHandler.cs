@@ -32,6 +32,9 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     /// </summary>
     private const long MostWork = 30_000;
 
+    /// <summary>How many requests of an address may arrive at the same time. Each can take 1 MB, and a program could begin many without ending them.</summary>
+    private const long MostArriving = 20;
+
     private const int LongestLoggedPath = 100;
 
     private readonly RateLimit<long> _pagesOfPlayers = new(options.Clock, MostPagesOfPlayer, TimeSpan.FromDays(1));
@@ -44,6 +47,8 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
 
     /// <summary>Limits requests without a session. The limit is high: starting the game sends several, and friends may share an address.</summary>
     private readonly RateLimit<IPAddress> _strangers = new(options.Clock, 600, TimeSpan.FromHours(1));
+
+    private readonly RateLimit<IPAddress> _arriving = new(options.Clock, MostArriving, TimeSpan.FromDays(1));
 
     private readonly byte[] _key = Encryption.StringToByteArray(options.Deployment.SharedKey);
     private readonly Dictionary<string, Func<Incoming, byte[]>> _endpoints = [];
@@ -109,12 +114,13 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     public async Task AnswerAsync(HttpContext context)
     {
         var path = context.Request.Path.Value!;
+        var sender = FindSender(context);
         var vector = new byte[16];
         byte[] answer;
         try
         {
             var hasVector = TryReadVector(context.Request, vector);
-            var body = await ReadBodyAsync(context.Request.BodyReader);
+            var body = await ReadBodyAsync(context.Request.BodyReader, sender);
             if (!hasVector)
             {
                 throw Refuse("The request has no vector");
@@ -125,7 +131,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             }
 
             BeginDay();
-            answer = endpoint(new Incoming(path, vector, body, FindSender(context)));
+            answer = endpoint(new Incoming(path, vector, body, sender));
         }
         catch (Exception exception) when (exception is LaterException or SqliteException
         {
@@ -206,22 +212,33 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     /// Reads every request's body to its end, even if the request is too long and will be refused. Without that, the connection would break while the
     /// client still sends, and the client would send the same request again.
     /// </summary>
-    private static async Task<byte[]> ReadBodyAsync(PipeReader reader)
+    private async Task<byte[]> ReadBodyAsync(PipeReader reader, IPAddress sender)
     {
-        for (var tooLong = false; ;)
+        if (!_arriving.TryTake(sender))
         {
-            var read = await reader.ReadAsync();
-            var part = read.Buffer;
-            tooLong |= part.Length > Tessary.MaxRequestLength;
-            if (!read.IsCompleted)
+            throw new LaterException(StatusCodes.Status429TooManyRequests, "Too many requests of the sender arrive at the same time");
+        }
+        try
+        {
+            for (var tooLong = false; ;)
             {
-                reader.AdvanceTo(tooLong ? part.End : part.Start, part.End);
-                continue;
-            }
+                var read = await reader.ReadAsync();
+                var part = read.Buffer;
+                tooLong |= part.Length > Tessary.MaxRequestLength;
+                if (!read.IsCompleted)
+                {
+                    reader.AdvanceTo(tooLong ? part.End : part.Start, part.End);
+                    continue;
+                }
 
-            var body = tooLong ? null : part.ToArray();
-            reader.AdvanceTo(part.End);
-            return body ?? throw Refuse("The request is too long");
+                var body = tooLong ? null : part.ToArray();
+                reader.AdvanceTo(part.End);
+                return body ?? throw Refuse("The request is too long");
+            }
+        }
+        finally
+        {
+            _arriving.TryTake(sender, -1);
         }
     }
 
