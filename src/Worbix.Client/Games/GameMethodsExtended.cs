@@ -145,7 +145,9 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     public Task<GameBoard> GetPracticeBoard(int language) => Requests.PracticeBoard(language, GetDictionaryVersionForLanguage(language));
 
-    public async Task<Game> RequestRandomOpponent(int language)
+    /// <param name="language">The language of the boards.</param>
+    /// <param name="requestId">The same for all attempts of a search, so that the server creates one game. Null if there is only one attempt.</param>
+    public async Task<Game> RequestRandomOpponent(int language, string? requestId = null)
     {
         var opponent = new WorbixUser { userId = Anyone };
         var search = new Game { language = language, dictionaryVersion = GetDictionaryVersionForLanguage(language), player2User = opponent };
@@ -154,7 +156,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         Change(REQUESTS, games => games.Add(search), create: true);
         try
         {
-            var game = await Requests.CreateGame(language, search.dictionaryVersion, Backend.Statistics.GetRanking(language), opponent);
+            var game = await Requests.CreateGame(language, search.dictionaryVersion, Backend.Statistics.GetRanking(language), opponent, requestId);
             if (game is { id: > 0, player2User.userId: not Anyone })
             {
                 Keep(game);

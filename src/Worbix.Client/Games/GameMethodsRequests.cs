@@ -18,8 +18,11 @@ public sealed class GameMethodsRequests(QueueExecutor queueExecutor, Worbix.Clie
     /// <param name="dictionaryVersion">The version of the player's dictionary.</param>
     /// <param name="requestedRanking">The rating that a random opponent should have.</param>
     /// <param name="player2User">The opponent. Only the id is needed.</param>
-    public Task<Game> CreateGame(int language, int dictionaryVersion, int requestedRanking, WorbixUser player2User) => SendOnce(new RequestCreateGame
+    /// <param name="requestId">The same for all attempts, so that the server creates one game. Null if there is only one attempt.</param>
+    public Task<Game> CreateGame(
+        int language, int dictionaryVersion, int requestedRanking, WorbixUser player2User, string? requestId = null) => SendOnce(new RequestCreateGame
     {
+        requestId = requestId,
         game = new Game
         {
             language = language, dictionaryVersion = dictionaryVersion, requestedRanking = requestedRanking, player2User = player2User,

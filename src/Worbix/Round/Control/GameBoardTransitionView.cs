@@ -1,5 +1,6 @@
 using System.Collections;
 using Worbix.Lobby;
+using Worbix.Wire;
 
 namespace Worbix.Round;
 
@@ -46,11 +47,11 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
     }
 
     /// <summary>Requests an opponent. Afterwards, the list of games no longer shows that the player is waiting for an opponent.</summary>
-    private static async Task<Game> FindOpponent()
+    private static async Task<Game> FindOpponent(string requestId)
     {
         try
         {
-            return await Backend.Games.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage());
+            return await Backend.Games.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage(), requestId);
         }
         finally
         {
@@ -65,14 +66,16 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
     private IEnumerator OpenRound()
     {
         var start = Host.Current.Clock.Now;
-        var request = FindOpponent();
+        // If an answer was lost, the server recognises the next attempt by the id, and finds no second game.
+        var requestId = RawRequest.NewId();
+        var request = FindOpponent(requestId);
         while (!IsAnswered(request) && Host.Current.Clock.Now <= start + KillTimer)
         {
             _loadingText.Text = Localize(Backend.IsCutOff ? "Connection error" : "GAME_SEARCHING_OPPONENT");
             if (request.IsCompleted)
             {
                 yield return Wait.Seconds(Pause);
-                request = FindOpponent();
+                request = FindOpponent(requestId);
             }
             yield return null;
         }
