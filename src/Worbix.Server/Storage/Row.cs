@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
 using Newtonsoft.Json.Serialization;
@@ -18,22 +19,25 @@ internal static class Row
     {
         if (typeof(T) == typeof(Dictionary<string, object?>))
         {
-            return static row => (T)(object)Enumerable.Range(0, row.FieldCount).ToDictionary(row.GetName, column => Read(row, column, typeof(object)));
+            return static row => (T)(object)Enumerable.Range(0, row.FieldCount).ToDictionary(row.GetName, column => Read(row, column, TypeCode.Object));
         }
-        if (Type.GetTypeCode(Nullable.GetUnderlyingType(typeof(T)) ?? typeof(T)) != TypeCode.Object)
+        var type = FindType(typeof(T));
+        if (type != TypeCode.Object)
         {
-            return static row => (T)Read(row, 0, typeof(T))!;
+            return row => (T)Read(row, 0, type)!;
         }
 
         var isTuple = typeof(T).IsAssignableTo(typeof(ITuple));
         var names = new SnakeCaseNamingStrategy();
         var constructor = typeof(T).GetConstructors().Single();
         var columns = Array.ConvertAll(constructor.GetParameters(), parameter => (
-            Index: isTuple ? parameter.Position : example.GetOrdinal(names.GetPropertyName(parameter.Name!, false)), Type: parameter.ParameterType));
-        return row => (T)constructor.Invoke(Array.ConvertAll(columns, column => Read(row, column.Index, column.Type)));
+            Index: isTuple ? parameter.Position : example.GetOrdinal(names.GetPropertyName(parameter.Name!, false)), Type: FindType(parameter.ParameterType)));
+        var invoker = ConstructorInvoker.Create(constructor);
+        return row => (T)invoker.Invoke(Array.ConvertAll(columns, column => Read(row, column.Index, column.Type)).AsSpan());
     }
 
-    private static object? Read(SqliteDataReader row, int column, Type type) => row.IsDBNull(column)
-        ? null
-        : Convert.ChangeType(row.GetValue(column), Type.GetTypeCode(Nullable.GetUnderlyingType(type) ?? type), CultureInfo.InvariantCulture);
+    private static TypeCode FindType(Type type) => Type.GetTypeCode(Nullable.GetUnderlyingType(type) ?? type);
+
+    private static object? Read(SqliteDataReader row, int column, TypeCode type) =>
+        row.IsDBNull(column) ? null : Convert.ChangeType(row.GetValue(column), type, CultureInfo.InvariantCulture);
 }
