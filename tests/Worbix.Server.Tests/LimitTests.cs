@@ -22,7 +22,7 @@ public class LimitTests
         }),
         ["invitations by strangers"] = (20, static async visit => await TryAsync(await visit.MeetAsync(), Invite(visit.Victim))),
         ["invitations by a player"] = (3, static visit => TryAsync(visit.Guest, Invite(visit.Victim, visit.Number))),
-        ["open games"] = (200, static visit => TryAsync(visit.Guest, new RequestCreateGame())),
+        ["open games"] = (200, static visit => TryAsync(visit.Guest, new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = 1 } } })),
         ["rooms"] = (200, static visit => TryAsync(visit.Guest, new RequestMultiplayerCreateRoom { roomTemplateName = "two_players" })),
         ["invitations to rooms"] = (20, static visit => TryAsync(
             visit.Guest, new RequestMultiplayerCreateRoom { roomTemplateName = "two_players", invitees = [visit.Victim.User!.userId] })),

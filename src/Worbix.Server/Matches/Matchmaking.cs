@@ -8,6 +8,9 @@ internal sealed class Matchmaking(
     Database database, TimeProvider clock, Bots bots, Ratings ratings, GameRecords games,
     Rounds rounds, PlayerRecords players, Presence presence, DoneRequests doneRequests)
 {
+    /// <summary>With so many running games, a search goes on with the oldest one. At 200 open games, the database refuses new ones.</summary>
+    private const int ManyGames = 100;
+
     public Game Create(long player, RequestCreateGame request)
     {
         var language = request.game?.language ?? 0;
@@ -109,8 +112,14 @@ internal sealed class Matchmaking(
     private long FindOpponent(long player, int language)
     {
         presence.Note(player);
-        var opponents = games.FindAll(player, GameState.RUNNING).FindAll(game => game.Language == language)
-            .ConvertAll(game => game.GetOpponent(player));
+        var running = games.FindAll(player, GameState.RUNNING);
+        if (running.Count >= ManyGames && running.FindLast(game =>
+                game.Language == language && game.RandomOpponent && players.IsBot(game.GetOpponent(player))) is { } oldest)
+        {
+            return oldest.Id;
+        }
+
+        var opponents = running.FindAll(game => game.Language == language).ConvertAll(game => game.GetOpponent(player));
         var game = database.All<(long Id, long Player)>(
             $"""
             SELECT games.id, player1 FROM games JOIN accounts ON accounts.id = player2
