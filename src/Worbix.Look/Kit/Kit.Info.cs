@@ -91,7 +91,12 @@ public static partial class Kit
 
     /// <summary>Three animals that look over the edge of a button or a card. They stand at the bottom of their box.</summary>
     /// <param name="first">The number of the first animal.</param>
-    public static Picture Onlookers(int first) => new() { Sprite = Banner.Group(first), KeepsAspect = true, Stands = true };
+    public static Area Onlookers(int first)
+    {
+        var box = Area(new Picture { Sprite = Banner.Group(first), KeepsAspect = true, Stands = true }.Fill());
+        box.Object.Add(new Clip());
+        return box;
+    }
 
     /// <summary>A button for a nearly empty screen, with three animals that look over it.</summary>
     /// <inheritdoc cref="Onlookers"/>

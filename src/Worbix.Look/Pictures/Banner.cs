@@ -22,11 +22,10 @@ public static class Banner
         }
     });
 
-    /// <summary>Three characters side by side. The character in the middle is in front. Their shoulders end at the picture's lower edge.</summary>
+    /// <summary>Three characters side by side. The character in the middle is in front.</summary>
     public static Sprite Group(int first) => new($"Group{first}", 220, 130, (canvas, size) =>
     {
         canvas.Scale(size.Width / 220, size.Height / 130);
-        canvas.ClipRect(new SKRect(-220, -130, 440, 130));
         foreach (var (place, side) in new[] { (0, 96f), (2, 96f), (1, 124f) })
         {
             canvas.Save();
