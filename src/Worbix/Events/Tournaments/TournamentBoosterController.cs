@@ -27,7 +27,11 @@ public sealed class TournamentBoosterController : ScreenBase
 
     private TieredBoosterManager BoosterManager => field ??= Locator.Get<TieredBoosterManager>();
 
-    public void Open() => Navigation.Push(Controller);
+    public void Open()
+    {
+        _play.Button.Takes = TakenClicks.Single;
+        Navigation.Push(Controller);
+    }
 
     /// <summary>Buys a ticket, then starts the round. If the player leaves the screen in between, the ticket is good for a later round.</summary>
     public void Play()
@@ -48,6 +52,8 @@ public sealed class TournamentBoosterController : ScreenBase
             Debug.LogError("Product purchase failed!");
             return;
         }
+        // After the round, this screen's price stands where the player has just pressed "Continue".
+        _play.Button.Takes = TakenClicks.Careful;
         Locator.Get<GameController>().OpenView(
             new Game { language = FilePersistantManager.GetCurrentLanguage(), rounds = [new GameRound()] }, AbstractGameController.GameMode.TournamentMode, () =>
             {
