@@ -18,6 +18,12 @@ public static class WidePlaces
     public static Backdrop StillScreen(params ReadOnlySpan<Component?> children) =>
         Kit.Screen(Area(children).Fill().Wide(static area => area.Centred(Column, Screen.WideReference.Y)));
 
+    /// <summary>
+    /// Adds the main button to a <see cref="StillScreen"/> at the window's lower edge, in the same place as on the screens before and after it. So players
+    /// who press quickly don't miss it.
+    /// </summary>
+    public static Backdrop WithFoot(this Backdrop screen, params ReadOnlySpan<Component?> children) => screen.With(Area(children).DownTheMiddle());
+
     extension<T>(T part) where T : Component
     {
         /// <summary>Moves the part to the left column, at the same height. The main button of every screen with two columns is in this column.</summary>
