@@ -29,7 +29,8 @@ internal static class ServerBenchmarks
                 await ServeBareAsync(Load(folder), Convert.FromBase64String(answer));
                 break;
             case ["game", var folder]:
-                await using (var server = await WorbixServer.StartAsync(new WorbixServerOptions { DataFolder = folder, Deployment = Load(folder) }))
+                await using (var server = await WorbixServer.StartAsync(
+                    new WorbixServerOptions { DataFolder = folder, Deployment = Load(folder), Clock = new FastClock() }))
                 {
                     await ServeAsync(server.Address);
                 }
@@ -47,14 +48,15 @@ internal static class ServerBenchmarks
         {
             using var game = new Served("game", folder);
             var questions = new List<Question>();
-            foreach (var player in game.Clients)
+            for (var i = 0; i < Players; i++)
             {
+                var player = new BareClient(Load(folder), () => game.Address, Guid.NewGuid().ToString());
                 player.User = await player.SendAsync(new RequestAutoRegister());
                 var vector = Encryption.SecuredRandom(16);
                 questions.Add(new Question(vector, player.Encode(new RequestGetMultipleBalances { currencies = [1, 8] }, vector)));
             }
 
-            var answer = Encryption.ReadCompressedDataWithGzip(Encryption.Decrypt(await game.AnswerAsync(questions, 0), game.Clients[0].Key, questions[0].Vector));
+            var answer = Encryption.ReadCompressedDataWithGzip(Encryption.Decrypt(await game.AnswerAsync(questions[0]), game.Client.Key, questions[0].Vector));
             using var bare = new Served("bare", folder, Convert.ToBase64String(answer));
 
             var bareSeconds = 0.0;
@@ -107,6 +109,14 @@ internal static class ServerBenchmarks
 
     private static DeploymentSettings Load(string folder) => DeploymentSettings.Load(Path.Combine(folder, "deployment.json"));
 
+    /// <summary>A thousand times as fast as time, so that the players never reach the server's limits for ten minutes or a day.</summary>
+    private sealed class FastClock : TimeProvider
+    {
+        private readonly long _start = Stopwatch.GetTimestamp();
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + (1000 * GetElapsedTime(_start));
+    }
+
     /// <summary>A player's request for the balances. It is sent again and again.</summary>
     private sealed record Question(byte[] Vector, byte[] Body);
 
@@ -125,17 +135,16 @@ internal static class ServerBenchmarks
                 Environment = { ["DOTNET_PROCESSOR_COUNT"] = "1", ["DOTNET_ThreadPool_ForceMaxWorkerThreads"] = "1" },
             })!;
             Address = _process.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"{args[0]} did not start");
-            Clients = [.. Enumerable.Range(1, Players).Select(i => new BareClient(Load(args[1]), () => Address, $"{i}") { Sender = $"10.0.0.{i}" })];
+            Client = new BareClient(Load(args[1]), () => Address, "");
         }
 
         public string Address { get; }
 
-        /// <summary>One for each player. Each has its own address, because the server limits what an address can ask.</summary>
-        public BareClient[] Clients { get; }
+        public BareClient Client { get; }
 
-        public async Task<byte[]> AnswerAsync(List<Question> questions, int player)
+        public async Task<byte[]> AnswerAsync(Question question)
         {
-            var (status, body) = await Clients[player].PostAsync("commerce/getMultipleBalances", questions[player].Vector, questions[player].Body);
+            var (status, body) = await Client.PostAsync("commerce/getMultipleBalances", question.Vector, question.Body);
             return status == HttpStatusCode.OK ? body : throw new InvalidOperationException($"The server said {status}");
         }
 
@@ -144,11 +153,11 @@ internal static class ServerBenchmarks
         {
             _process.Refresh();
             var before = _process.TotalProcessorTime;
-            await Task.WhenAll(Enumerable.Range(0, Players).Select(async player =>
+            await Task.WhenAll(questions.Select(async question =>
             {
                 for (var i = 0; i < RequestsPerRun / Players; i++)
                 {
-                    await AnswerAsync(questions, player);
+                    await AnswerAsync(question);
                 }
             }));
             _process.Refresh();
