@@ -19,10 +19,10 @@ public static class WidePlaces
         Kit.Screen(Area(children).Fill().Wide(static area => area.Centred(Column, Screen.WideReference.Y)));
 
     /// <summary>
-    /// Adds the main button to a <see cref="StillScreen"/> at the window's lower edge, in the same place as on the screens before and after it. So players
-    /// who press quickly don't miss it.
+    /// Adds buttons to a <see cref="StillScreen"/> that stay at the window's edges, in the same places as on the screens before and after it. So players
+    /// who press quickly don't miss them.
     /// </summary>
-    public static Backdrop WithFoot(this Backdrop screen, params ReadOnlySpan<Component?> children) => screen.With(Area(children).DownTheMiddle());
+    public static Backdrop WithEdges(this Backdrop screen, params ReadOnlySpan<Component?> children) => screen.With(Area(children).DownTheMiddle());
 
     extension<T>(T part) where T : Component
     {

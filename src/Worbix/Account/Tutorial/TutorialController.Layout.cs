@@ -15,7 +15,7 @@ public sealed partial class TutorialController
             _pages.WideAcross(top: 0),
             _pages.Dots.AlongBottom(56, 240).WideLeft(),
             (_next = PrimaryButton(clicked: NextPage)).AlongBottom(152, 48, Metrics.Margin).WideLeft())
-            .With(Area((_back = IconButton(Icons.Back, CloseTutorial)).At(48, 60, 96, 96).WideLeft()).DownTheMiddle()));
+            .WithEdges((_back = IconButton(Icons.Back, CloseTutorial)).At(48, 60, 96, 96).WideLeft()));
     }
 
     public void SnapFinished(int page)

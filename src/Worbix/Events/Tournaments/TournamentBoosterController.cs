@@ -22,7 +22,7 @@ public sealed class TournamentBoosterController : ScreenBase
             RoundButton(Icons.Help, ShowNewBoosterTutorial).AtRight(Metrics.Margin, 0, 88, 88),
             Row(Metrics.Gap, _boosters).AlongTop(396, 110, Metrics.Margin),
             QuietButton(Localize("TOURNAMENT_ABOUT_BOOSTERS"), OpenAboutBoostersPopup).AlongTop(96, 530, 240)).AlongTop(626, 1010).WideRight(top: 400, height: 626))
-        .WithFoot((_play = new PlayButton(Play)).AlongBottom(152, 48, Metrics.Margin).WideLeft()));
+        .WithEdges((_play = new PlayButton(Play)).AlongBottom(152, 48, Metrics.Margin).WideLeft()));
 
     private TieredBoosterManager BoosterManager => field ??= Locator.Get<TieredBoosterManager>();
 

@@ -53,7 +53,7 @@ public sealed class ChooseOpponentController : ScreenBase
                 _info.AtRight(Metrics.Margin + 288, 122, 72, 76),
                 _bettingGroup.AlongTop(180, 222, Metrics.Margin)).AlongTop(402, 1130).WideLeft(top: 540, height: 402),
             table.With(_spinner.Centred(320, 110)).AlongTop(860, 230).WideRight(top: 400, height: 860))
-            .WithFoot(Foot(_play).WideLeft()));
+            .WithEdges(Foot(_play).WideLeft()));
     }
 
     private TeamGame? Candidate => _teamResult?.games?.ElementAtOrDefault(_gameIndex);

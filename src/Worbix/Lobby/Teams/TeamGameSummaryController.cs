@@ -42,7 +42,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
                 Rounds[1].Sized(height: 184),
                 Rounds[2].Sized(height: 184),
                 _boostersABContainer).AlongTop(960, 704, Metrics.Margin).WideLeft(top: 308, height: 960, margin: Metrics.Margin))
-            .WithFoot(
+            .WithEdges(
                 _buttonContainer = Area(
                     IconButton(Icons.Resign, OnResignClicked).At(Metrics.Margin, 0, 152, 152),
                     _playButton.Fill(Metrics.Margin + 176, 0, Metrics.Margin)).AlongBottom(152, Metrics.Margin).WideLeft(),
