@@ -45,8 +45,7 @@ public class NavigationManager : BehaviourBase
     /// <summary>True during a round, and while one of its popups is open.</summary>
     internal bool IsInRound => CurrentView is { Moment: Moment.Round };
 
-    /// <summary>True if the view on top may be covered by another one, and nothing covers it yet.</summary>
-    internal bool IsCalm => CurrentView is { Moment: Moment.Any } && !IsCovered;
+    private bool IsCalm => CurrentView is { Moment: Moment.Any } && !IsCovered;
 
     /// <summary>True if a view may open now, because it wouldn't disturb the player.</summary>
     public bool IsWelcome => IsCalm && (Host.Current.Attention.IsAskedFor || Host.Current.Attention.IsAtRest);
@@ -415,11 +414,11 @@ public class NavigationManager : BehaviourBase
     });
 
     /// <summary>Lets the way back from the current view lead to the given view, and from there to the root.</summary>
-    public void ReturnTo(ViewController view) => Jump(() =>
+    public void ReturnTo(ViewController view)
     {
-        ViewControllerStack.RemoveRange(1, ViewControllerStack.Count - 2);
-        ViewControllerStack.Insert(1, view);
-    });
+        ClearStackExceptRootAndCurrent();
+        Jump(() => ViewControllerStack.Insert(1, view));
+    }
 
     public bool HasViewControllerInStack(ViewController viewController) => ViewControllerStack.Contains(viewController);
 
