@@ -6,7 +6,7 @@ namespace Worbix.Tests.Account;
 public sealed class OtherMachineTests : RealServer
 {
     [Theory]
-    [InlineData(nameof(SettingsMobileController), "You play as Annika")]
+    [InlineData(nameof(SettingsMobileController), "Playing as Annika")]
     [InlineData(nameof(ProfileControllerV2), "Annika")]
     public void What_has_changed_on_the_other_machine_shows(string screen, string news)
     {

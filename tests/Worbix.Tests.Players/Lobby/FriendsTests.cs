@@ -50,7 +50,7 @@ public sealed class FriendsTests() : HomeTest("Friends")
         services.Server.Answer("user_not_found");
         Host.Advance(0.5f);
         Assert.Contains(
-            "No player is called Nobody. You reach friends on other computers with “Invite”.", Host.Scenes.FindAll<Label>().Select(label => label.Text));
+            "No player is called Nobody. You can reach friends on other computers with “Invite”.", Host.Scenes.FindAll<Label>().Select(label => label.Text));
         Assert.StartsWith("Ingrid: Invited, Sofia: Play", Players);
     }
 

@@ -23,19 +23,19 @@ public sealed class TeamGameTests : GameTest
     {
         Open("Team game, opponents", 2);
         var bets = Host.Scenes.Find<BettingGroup>()!;
-        Assert.Equal("You can win 14", Win);
+        Assert.Equal("For you and your team: 14", Win);
 
         bets.OnBettingPressed(2);
-        Assert.Equal("You can win 70", Win);
+        Assert.Equal("For you and your team: 70", Win);
 
         Chips.SetAmount(60);
         bets.OnBettingPressed(3);
-        Assert.Equal("You can win 70", Win);
+        Assert.Equal("For you and your team: 70", Win);
     }
 
     [Theory]
-    [InlineData(110, "You can win 14")]
-    [InlineData(-130, "You can win 18")]
+    [InlineData(110, "For you and your team: 14")]
+    [InlineData(-130, "For you and your team: 18")]
     public void A_card_that_is_pushed_far_enough_uncovers_the_next_opponent(float way, string win)
     {
         Open("Team game, opponents", 2);
@@ -95,7 +95,7 @@ public sealed class TeamGameTests : GameTest
 
     private static WalletPersistedData Chips => Backend.Commerce.GetPersistedWalletData(SkylanceConfig.CurrencyId.Chips)!;
 
-    private string Win => Host.Scenes.FindAll<Label>().Single(label => label.Text.StartsWith("You can win")).Text.Replace(" <sprite=6>", "");
+    private string Win => Host.Scenes.FindAll<Label>().Single(label => label.Text.StartsWith("For you and your team")).Text.Replace(" <sprite=6>", "");
 
     private void Open(string screen, float seconds)
     {

@@ -53,9 +53,7 @@ public sealed class NewDayTests : RealServer
         OpenOn(InPlayersTimeZone(SundayOfCampaign.AddDays(21).AddHours(12)));
         Wait(Buy("AddOneChip", 5, CurrencyId.Chips));
         var chips = Backend.Commerce.AvailableChips;
-        var campaign = Manager.Campaigns.Find(static campaign => campaign.Active())!;
-        campaign.Weeks[0].CurrentBot.Attempts = 1;
-        Wait(Manager.OpenWeek(campaign, 0));
+        OpenRematch();
         Arrive<CampaignView>().Play();
         Arrive<CampaignGameSummaryController>().Resign();
         Assert.Equal(chips - 2, Backend.Commerce.AvailableChips);
@@ -63,7 +61,7 @@ public sealed class NewDayTests : RealServer
         Press("Cancel");
 
         Sleep(TimeSpan.FromDays(1));
-        Wait(() => Shows("The time was up before your game had ended*"));
+        Wait(() => Shows("Time ran out before your game ended*"));
         Press("OK");
         Wait(() => Backend.Commerce.AvailableChips == chips);
         Press("Continue");
@@ -93,15 +91,6 @@ public sealed class NewDayTests : RealServer
         Arrive<CampaignGameSummaryController>();
         Wait(Backend.Commerce.RequestGetAllBalancesBatch());
         Assert.Equal(rest, Backend.Commerce.AvailableChips);
-
-        void OpenRematch()
-        {
-            var campaign = Manager.Campaigns.Find(static campaign => campaign.Active())!;
-            campaign.Weeks[0].CurrentBot.Attempts = 1;
-            Wait(Backend.States.UpdateCampaign(campaign));
-            Wait(Manager.OpenWeek(campaign, 0));
-            Arrive<CampaignView>();
-        }
     }
 
     [Fact]
@@ -217,6 +206,16 @@ public sealed class NewDayTests : RealServer
         OpenMainScene();
         Wait(() => Host.Scenes.Find<CampaignManager>()?.Initialized == true);
         Host.Advance(1);
+    }
+
+    /// <summary>The player has lost to the first rival once, so the next game costs chips.</summary>
+    private void OpenRematch()
+    {
+        var campaign = Manager.Campaigns.Find(static campaign => campaign.Active())!;
+        campaign.Weeks[0].CurrentBot.Attempts = 1;
+        Wait(Backend.States.UpdateCampaign(campaign));
+        Wait(Manager.OpenWeek(campaign, 0));
+        Arrive<CampaignView>();
     }
 
     private void Sleep(TimeSpan time)

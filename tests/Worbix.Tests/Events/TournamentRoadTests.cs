@@ -48,7 +48,7 @@ public sealed class TournamentRoadTests : RealServer
         Wait(() => TournamentHelper.GetDailyPlacement() > 0);
         Host.Advance(2);
         var figures = Host.Scenes.Find<StandingFigures>()!.Object.GetAllInChildren<Label>().Select(static label => label.Text);
-        Assert.Contains(" 1 week's place", string.Join(' ', figures));
+        Assert.Contains(" 1 weekly place", string.Join(' ', figures));
 
         Clock.Ahead = TimeSpan.FromDays(8);
         Navigation.PopToRoot();

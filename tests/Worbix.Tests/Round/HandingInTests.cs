@@ -71,7 +71,7 @@ public sealed class HandingInTests : GameTest
                 _services.Server.Answer(answer);
             }
         }
-        Assert.True(Shows(answer == "" ? "Your round is kept. Click to continue" : "Click to continue"));
+        Assert.True(Shows(answer == "" ? "Your round is safe. Click to continue" : "Click to continue"));
         Host.Click(GameOver);
         Host.Advance(1);
         Assert.False(GameOver.IsActiveAndEnabled);

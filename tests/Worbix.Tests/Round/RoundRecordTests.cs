@@ -152,7 +152,7 @@ public sealed class RoundRecordTests : RealServer
                 Host.Advance(0.2f);
                 Assert.True(controller.TimeController.isTimeRunning);
             }
-            Assert.Contains(Host.Scenes.FindAll<Tag>(), static tag => tag.Text == "Again to end");
+            Assert.Contains(Host.Scenes.FindAll<Tag>(), static tag => tag.Text == "Press again to end");
             // The warning goes away. So a click much later shows it again.
             Host.Advance(5);
             Press("Done");
