@@ -49,28 +49,6 @@ public sealed class RoutineTests : EngineTest
     }
 
     [Fact]
-    public void Only_real_time_goes_on_while_the_game_is_held()
-    {
-        _owner.Run(Steps(Wait.Seconds(0.5f), "game"));
-        _owner.Run(Steps(Wait.RealSeconds(0.5f), "real"));
-        _owner.Invoke(() => _calls.Add("call"), 0.5f);
-        Host.Clock.Scale = 0;
-
-        Host.Advance(1);
-        Assert.Equal(["real"], _calls);
-
-        Host.Clock.Scale = 1;
-        Host.Advance(1);
-        Assert.Equal(["real", "call", "game"], _calls);
-
-        IEnumerator Steps(Wait wait, string call)
-        {
-            yield return wait;
-            _calls.Add(call);
-        }
-    }
-
-    [Fact]
     public void The_end_of_a_frame_comes_after_late_updates_once_a_frame()
     {
         _owner.Updated = () => _calls.Add("update");

@@ -9,7 +9,7 @@ internal sealed class Invocations
     {
         if (owner.IsAlive())
         {
-            _waiting.Add(new Invocation(owner, action, interval) { Due = Host.Current.Clock.Played + delay });
+            _waiting.Add(new Invocation(owner, action, interval) { Due = Host.Current.Clock.Now + delay });
         }
     }
 
@@ -31,7 +31,7 @@ internal sealed class Invocations
 
     public void Run()
     {
-        var now = Host.Current.Clock.Played;
+        var now = Host.Current.Clock.Now;
         for (int i = 0, count = _waiting.Count; i < count; i++)
         {
             var invocation = _waiting[i];

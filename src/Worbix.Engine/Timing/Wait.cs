@@ -5,10 +5,7 @@ public abstract class Wait
 {
     public static Wait EndOfFrame { get; } = new FrameEnd();
 
-    public static Wait Seconds(float seconds) => new Moment(Host.Current.Clock.Played + seconds);
-
-    /// <summary>Waits in real time, which also passes while the game's time is paused.</summary>
-    public static Wait RealSeconds(float seconds)
+    public static Wait Seconds(float seconds)
     {
         var end = Host.Current.Clock.Now + seconds;
         return Until(() => Host.Current.Clock.Now >= end);
@@ -24,11 +21,6 @@ public abstract class Wait
     private sealed class FrameEnd : Wait
     {
         internal override bool IsOver => true;
-    }
-
-    private sealed class Moment(double end) : Wait
-    {
-        internal override bool IsOver => Host.Current.Clock.Played >= end;
     }
 
     private sealed class Condition(Func<bool> condition) : Wait

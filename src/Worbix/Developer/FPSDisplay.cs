@@ -20,13 +20,9 @@ public sealed class FPSDisplay : BehaviourBase
 
     protected override void OnUpdate()
     {
-        var clock = Host.Current.Clock;
-        if (clock.Delta <= 0)
-        {
-            return;
-        }
-        _timeleft -= clock.Delta;
-        _accum += clock.Scale / clock.Delta;
+        var seconds = Host.Current.Clock.Delta;
+        _timeleft -= seconds;
+        _accum += 1 / seconds;
         _frames++;
         if (_timeleft <= 0)
         {

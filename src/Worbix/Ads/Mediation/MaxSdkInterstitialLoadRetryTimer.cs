@@ -26,7 +26,7 @@ public sealed class MaxSdkInterstitialLoadRetryTimer : BehaviourBase
 
     private IEnumerator WaitFor(Action callback)
     {
-        yield return Wait.RealSeconds(1 << Math.Min(LongestWait, _interstitialRetryAttempt));
+        yield return Wait.Seconds(1 << Math.Min(LongestWait, _interstitialRetryAttempt));
         callback();
     }
 }
