@@ -58,18 +58,16 @@ public sealed class TweenTests : EngineTest
     }
 
     [Fact]
-    public void A_yoyo_goes_back_to_where_it_started()
+    public void A_swing_goes_back_and_forth()
     {
-        var tween = _object.RotateTo(90, 0.2f).Loop(4, yoyo: true).With(Eases.Linear);
+        _object.RotateTo(90, 0.2f).Swing().With(Eases.Linear);
 
         Host.Advance(0.3f);
         Assert.Equal(45, _object.Box.Rotation, 0.1f);
         Host.Advance(0.1f);
         Assert.Equal(0, _object.Box.Rotation, 0.1f);
-        Host.Advance(0.5f);
-
-        Assert.Equal(0, _object.Box.Rotation);
-        Assert.False(tween.IsRunning);
+        Host.Advance(0.2f);
+        Assert.Equal(90, _object.Box.Rotation, 0.1f);
     }
 
     [Fact]
@@ -104,38 +102,6 @@ public sealed class TweenTests : EngineTest
 
         Assert.Equal(0, _completed);
         Assert.False(tween.IsRunning);
-    }
-
-    [Fact]
-    public void A_sequence_plays_in_order_loops_from_its_beginning_and_can_be_played_again()
-    {
-        var log = new List<string>();
-        var sequence = new Sequence(_object)
-            .Pause(0.1f)
-            .Append(_object.ScaleTo(2, 0.2f).With(Eases.Linear))
-            .Join(_object.RotateTo(90, 0.1f))
-            .Call(() => log.Add($"scale {_object.Box.Scale.X}, angle {_object.Box.Rotation}"))
-            .Append(_object.ScaleTo(3, 0.2f))
-            .Loop(2)
-            .Then(() => log.Add($"end {_object.Box.Scale.X}"));
-        Host.Advance(0.5f);
-        Assert.Equal(Vector2.One, _object.Box.Scale);
-
-        sequence.Play();
-        Host.Advance(0.2f);
-        Assert.Equal(1.5f, _object.Box.Scale.X, 0.01f);
-        Host.Advance(1);
-        Assert.Equal(["scale 2, angle 90", "scale 2, angle 90", "end 3"], log);
-
-        sequence.Play();
-        Assert.Equal(Vector2.One, _object.Box.Scale);
-        Host.Advance(0.2f);
-        _object.KillTweens();
-        Host.Advance(1);
-
-        Assert.Equal(1.5f, _object.Box.Scale.X, 0.01f);
-        Assert.Equal(3, log.Count);
-        Assert.False(sequence.IsRunning);
     }
 
     [Fact]

@@ -8,37 +8,25 @@ public sealed class Tween
     private Action<float>? _move;
     private Action? _completed;
     private Ease _ease = Eases.OutQuad;
-    private double _start;
-    private float _delay;
-    private int _runs = 1;
-    private bool _isYoyo;
+    private double _start = Host.Current.Clock.Smooth;
+    private bool _swings;
 
     /// <param name="target">The component or scene object that is changed.</param>
-    /// <param name="seconds">How long one run takes.</param>
+    /// <param name="seconds">How long the change takes.</param>
     /// <param name="begin">Reads the starting value, and returns a function that moves the target to a fraction of the way.</param>
     internal Tween(object target, float seconds, Func<Action<float>> begin)
     {
         (Target, _seconds, _begin) = (target, seconds, begin);
-        Start(Host.Current.Clock.Smooth);
+        Host.Current.Tweens.Add(this);
     }
 
-    public bool IsRunning { get; private set; }
+    public bool IsRunning { get; private set; } = true;
 
     internal object Target { get; }
 
-    /// <summary>How often the tween was started. The runner uses this number to recognise the latest start.</summary>
-    internal int Starts { get; private set; }
-
-    /// <summary>Called when the tween is killed. A sequence runs as a tween, and uses this to end the tweens that it contains.</summary>
-    internal Action? Killed { get; init; }
-
-    internal float Length => _delay + RunningTime;
-
-    private float RunningTime => _seconds <= 0 ? 0 : _runs < 0 ? float.PositiveInfinity : _seconds * _runs;
-
     public Tween After(float delay)
     {
-        _delay = delay;
+        _start += delay;
         return this;
     }
 
@@ -48,10 +36,10 @@ public sealed class Tween
         return this;
     }
 
-    /// <summary>Runs n times (−1: for ever). With yoyo, every second run goes backwards.</summary>
-    public Tween Loop(int times, bool yoyo = false)
+    /// <summary>Goes back and forth until it is killed.</summary>
+    public Tween Swing()
     {
-        (_runs, _isYoyo) = (times, yoyo);
+        _swings = true;
         return this;
     }
 
@@ -62,62 +50,24 @@ public sealed class Tween
     }
 
     /// <summary>Stops the movement where it is. The completion callback isn't called.</summary>
-    public void Kill()
-    {
-        if (IsRunning)
-        {
-            IsRunning = false;
-            Killed?.Invoke();
-        }
-    }
-
-    /// <summary>Jumps to the end, and calls the completion callback.</summary>
-    public void Complete()
-    {
-        if (!Target.IsAlive())
-        {
-            Kill();
-        }
-        else if (IsRunning)
-        {
-            IsRunning = false;
-            Move(_isYoyo && _runs % 2 == 0 ? 0 : 1);
-            _completed?.Invoke();
-        }
-    }
-
-    internal void Start(double time)
-    {
-        (_start, _move, IsRunning) = (time, null, true);
-        Starts++;
-        Host.Current.Tweens.Add(this);
-    }
-
-    /// <summary>Moves the target back to where the tween started, if it has ever started.</summary>
-    internal void Rewind()
-    {
-        if (Target.IsAlive())
-        {
-            _move?.Invoke(0);
-        }
-    }
+    public void Kill() => IsRunning = false;
 
     internal void Step(double now)
     {
-        var elapsed = now - _start - _delay;
+        var elapsed = now - _start;
         if (!Target.IsAlive())
         {
             Kill();
         }
-        else if (elapsed >= RunningTime)
+        else if (elapsed >= _seconds && !_swings)
         {
-            Complete();
+            Kill();
+            Move(1);
+            _completed?.Invoke();
         }
         else if (elapsed >= 0)
         {
-            var run = Math.Floor(elapsed / _seconds);
-            var way = (float)(elapsed / _seconds - run);
-            Move(_ease(_isYoyo && run % 2 == 1 ? 1 - way : way));
+            Move(_ease((float)(1 - Math.Abs(1 - elapsed / _seconds % 2))));
         }
     }
 

@@ -1,3 +1,6 @@
+using System.Collections;
+using System.Numerics;
+
 namespace Worbix.Ui;
 
 /// <summary>A ring or disc that grows and fades a few times, to attract the player's attention.</summary>
@@ -5,8 +8,6 @@ public sealed class PulseAnimation : BehaviourBase
 {
     private const float Duration = 1.5f;
     private const float Growth = 1.5f;
-
-    private Sequence? _pulseSequence;
 
     public bool m_autoStart { get; init; } = true;
 
@@ -20,18 +21,13 @@ public sealed class PulseAnimation : BehaviourBase
     public void Play()
     {
         StopAndReset();
-        Object.GetOrAdd<Group>().Alpha = 1;
-        _pulseSequence = new Sequence(this)
-            .Append(Object.FadeTo(0, Duration))
-            .Join(Object.SizeTo(Box.Size * Growth, Duration).With(Eases.OutExpo))
-            .Pause(m_pulseInterval)
-            .Loop(m_loops)
-            .Play();
+        Run(Pulse());
     }
 
     public void StopAndReset()
     {
-        _pulseSequence?.Rewind();
+        StopRoutines();
+        Object.KillTweens();
         Object.GetOrAdd<Group>().Alpha = 0;
     }
 
@@ -50,6 +46,17 @@ public sealed class PulseAnimation : BehaviourBase
         if (m_autoStart && m_startOn == moment)
         {
             Play();
+        }
+    }
+
+    private IEnumerator Pulse()
+    {
+        for (var i = 0; i < m_loops; i++)
+        {
+            (Object.GetOrAdd<Group>().Alpha, Box.Scale) = (1, Vector2.One);
+            Object.FadeTo(0, Duration);
+            Object.ScaleTo(Growth, Duration).With(Eases.OutExpo);
+            yield return Wait.Seconds(Duration + m_pulseInterval);
         }
     }
 }

@@ -15,8 +15,6 @@ public enum AnimateOn
 /// <summary>Lets several objects appear one after another.</summary>
 public sealed class UIAnimator : BehaviourBase
 {
-    private Sequence? _sequence;
-
     public required UIAnimatorElement[] m_elements { get; init; }
 
     public bool m_autoStart { get; init; } = true;
@@ -30,7 +28,15 @@ public sealed class UIAnimator : BehaviourBase
     /// <summary>If false, the animation of each object starts when the animation of the object before it has ended.</summary>
     public bool m_overlapAnimations { get; init; } = true;
 
-    public void Play() => (_sequence ??= CreateSequence()).Play();
+    public void Play()
+    {
+        var time = m_delayToStart;
+        foreach (var element in m_elements)
+        {
+            element.CreateSequence().After(time);
+            time += m_delayBetweenElements + (m_overlapAnimations ? 0 : element.m_duration);
+        }
+    }
 
     protected override void OnEnabled() => PlayOn(AnimateOn.AtEnable);
 
@@ -42,18 +48,6 @@ public sealed class UIAnimator : BehaviourBase
         {
             Play();
         }
-    }
-
-    public Sequence CreateSequence()
-    {
-        var sequence = new Sequence(this);
-        var time = m_delayToStart;
-        foreach (var element in m_elements)
-        {
-            sequence.Insert(time, element.AnimationSequence);
-            time += m_delayBetweenElements + (m_overlapAnimations ? 0 : element.AnimationSequence.Length);
-        }
-        return sequence;
     }
 }
 
@@ -72,41 +66,32 @@ public sealed class UIAnimatorElement : BehaviourBase
 
     public Ease m_ease { get; init; } = Eases.OutQuad;
 
-    /// <summary>Moves the object from the place where the animation starts to its usual place.</summary>
-    public Sequence AnimationSequence => field ??= CreateSequence();
+    public Tween? AnimationSequence { get; private set; }
 
-    public Sequence CreateSequence()
+    /// <summary>Moves the object from the place where the animation starts to its usual place.</summary>
+    public Tween CreateSequence()
     {
         ResetAnimations();
-        var (place, scale) = _usual!.Value;
-        var sequence = new Sequence(this);
-        if (m_moveFromDistance != default)
-        {
-            sequence.Insert(0, Object.MoveAnchored(place, m_duration).With(m_ease));
-        }
-        if (m_scaleFromPercent != 100)
-        {
-            sequence.Insert(0, Object.ScaleTo(scale.X, m_duration).With(m_ease));
-        }
-        if (m_fades)
-        {
-            sequence.Insert(0, Object.FadeTo(1, m_duration).With(m_ease));
-        }
-        return sequence;
+        return AnimationSequence = Tweens.Value(this, static () => 0, Show, 1, m_duration).With(m_ease);
     }
 
     public void ResetAnimations()
     {
+        AnimationSequence?.Kill();
         CacheOriginals();
-        var (place, scale) = _usual!.Value;
-        Object.KillTweens();
-        (Box.Anchored, Box.Scale) = (place - m_moveFromDistance, scale * (m_scaleFromPercent / 100f));
-        if (m_fades)
-        {
-            Object.GetOrAdd<Group>().Alpha = 0;
-        }
+        Show(0);
     }
 
     /// <summary>Stores the object's usual place and size, where the animation ends. Only the first call has an effect.</summary>
     public void CacheOriginals() => _usual ??= (Box.Anchored, Box.Scale);
+
+    private void Show(float way)
+    {
+        var (place, scale) = _usual!.Value;
+        (Box.Anchored, Box.Scale) = (place - m_moveFromDistance * (1 - way), scale * float.Lerp(m_scaleFromPercent / 100f, 1, way));
+        if (m_fades)
+        {
+            Object.GetOrAdd<Group>().Alpha = way;
+        }
+    }
 }

@@ -133,7 +133,7 @@ public sealed class GameOverStats : BehaviourBase
     {
         AnimateExperienceMeter();
         _fillGlowImage.Value = _experienceMeter.Fill;
-        _fillGlowImage.Object.FadeTo(1, 1).Loop(-1, yoyo: true);
+        _fillGlowImage.Object.FadeTo(1, 1).Swing();
     }
 
     public void HideExtraExperience()
