@@ -11,7 +11,7 @@ public readonly record struct Winnings
     public Winnings(double odds, int bet)
     {
         // The odds have one decimal, and the result must be exact: 2.3 × 100 = 230.
-        Total = (int)((decimal)odds * bet);
+        Total = (int)(Math.Round(odds * 10) * bet / 10);
         ForPlayer = Math.Max(bet, Total - (Total / 2));
         ForTeam = Total - ForPlayer;
     }
