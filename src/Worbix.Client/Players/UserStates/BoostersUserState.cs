@@ -15,8 +15,8 @@ public sealed class BoostersUserState
         set
         {
             field = value;
-            // Data from an older version of the game is too short, because it doesn't contain the newer placements.
-            Array.Resize(ref field, Placements.Length);
+            // Data from an older version of the game is too short. Data from a newer version may be longer, and keeps its length.
+            Array.Resize(ref field, Math.Max(value.Length, Placements.Length));
         }
     } = new BoosterSubtype[Placements.Length];
 

@@ -1,9 +1,10 @@
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Worbix.Client;
 
 /// <summary>The part of the player's state that other players can't see.</summary>
-public sealed class PrivateUserState
+public sealed class PrivateUserState : GrowingUserState
 {
     [JsonProperty("m_Campaigns")]
     public List<CampaignUserState> Campaigns { get; private set; } = [];
@@ -46,6 +47,13 @@ public sealed class PrivateUserState
         ResetCampaigns();
         ResetBundleUserStates();
     }
+}
+
+/// <summary>Keeps the fields that only a newer version of the game knows. Otherwise, an older version on a second device would delete them.</summary>
+public abstract class GrowingUserState
+{
+    [JsonExtensionData]
+    private readonly Dictionary<string, JToken> _newerFields = [];
 }
 
 /// <summary>The state of the chips that players get for watching videos, or for free after some time.</summary>

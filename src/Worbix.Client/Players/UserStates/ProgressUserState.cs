@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 namespace Worbix.Client;
 
 /// <summary>The player's progress and best results, from all rounds on all devices. The values never decrease.</summary>
-public sealed class ProgressUserState
+public sealed class ProgressUserState : GrowingUserState
 {
     /// <summary>The highest accuracy in a round, in per cent.</summary>
     [JsonProperty("accuracy")]

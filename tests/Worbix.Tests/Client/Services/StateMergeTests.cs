@@ -12,8 +12,9 @@ public sealed class StateMergeTests
           "m_BundleUserStates": [{ "m_BundleId": "a", "m_PurchaseCount": 1, "m_FirstDisplayTime": 60 }],
           "m_ChipsRewards": { "m_WatchedVideos": 3, "m_AutoRefillStartTime": "2025-01-01T00:00:00+00:00" },
           "m_NonPayersCoinRewardsUserState": { "m_AccumulatedVideos": 2, "m_LastDisplayTime": "2025-01-01T00:00:00+00:00" },
-          "m_BoostersUserState": { "m_PlayerBoosters": [9, 0, 0] },
-          "progress": { "wordScore": 10, "words": ["CAT"] }
+          "m_BoostersUserState": { "m_PlayerBoosters": [9, 0, 0, 0, 5] },
+          "progress": { "wordScore": 10, "words": ["CAT"], "newer": 6 },
+          "newer": { "a": 7 }
         }
         """;
 
@@ -53,6 +54,7 @@ public sealed class StateMergeTests
         Assert.Equal(0, merged.NonPayersCoinRewards.m_AccumulatedVideos);
         Assert.Equal(BoosterSubtype.BonusTile_L0 | BoosterSubtype.ExtraWords_L2, merged.Boosters.GetPlayerBoosters(BoosterPlacement.TeamPlay));
         Assert.Equal((12, 3), (merged.Progress.WordScore, merged.Progress.Words.Count));
+        Assert.All([",5]", "\"newer\":6", "\"newer\":{\"a\":7}"], fromNewerVersion => Assert.Contains(fromNewerVersion, Json.Write(merged)));
     }
 
     [Fact]
