@@ -85,12 +85,11 @@ public sealed class LabelTests : EngineTest
     [InlineData("50 <sprite=6>", "50 |[6]")]
     [InlineData("<sprite=\"sheet\" name=\"8\"><sprite name=logo><sprite index=0>", "[sheet/8]|[logo]|[0]")]
     [InlineData("</color></size></b>x<color=nonsense>y<size=-4>z", "xyz")]
-    [InlineData("hi\u2764\uFE0F!", "hi|[heart]|!")]
-    [InlineData("hi\u2764\uFE0F\U0001F3FD!", "hi|[heart]|!")]
+    [InlineData("hi5\uFE0F\u20E3\U0001F3FD!", "hi|[five]|!")]
     public void Tags_change_how_the_text_between_them_looks(string source, string expected)
     {
         InlinePictures.Find = static (sheet, name) => Named(sheet is null ? name : $"{sheet}/{name}");
-        InlinePictures.FindEmoji = static (text, out length) => text.StartsWith("\u2764\uFE0F") ? Named("heart", length = 2) : Named(null, length = 0);
+        InlinePictures.FindEmoji = static (text, out length) => text.StartsWith("5\u20E3") ? Named("five", length = 2) : Named(null, length = 0);
 
         var content = TextReader.Read(source, Style, hasTags: true);
 

@@ -29,6 +29,7 @@ internal sealed class TextReader
     {
         var reader = new TextReader(style);
         var isLengthened = LongTexts.Lengthens(source);
+        source = InlinePictures.Looks.Replace(source, "");
         for (var i = 0; i < Math.Min(source.Length, MostRead);)
         {
             var rest = source.AsSpan(i);
@@ -64,7 +65,7 @@ internal sealed class TextReader
         {
             letter = new Rune(' ');
         }
-        if (letter.Value == '\n' || Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format) && !IsVariant(letter))
+        if (letter.Value == '\n' || Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format))
         {
             Add(_capitals > 0 ? Rune.ToUpperInvariant(letter) : letter);
         }
@@ -73,10 +74,7 @@ internal sealed class TextReader
 
     /// <summary>A quick test, so that the slower search for emoji is not needed for ordinary letters.</summary>
     private static bool MayBeginEmoji(ReadOnlySpan<char> source) =>
-        source[0] is >= '\u203C' or '\u00A9' or '\u00AE' || source.Length > 1 && source[1] is '\u20E3' or '\uFE0F';
-
-    /// <summary>Whether a character only changes the look of the character before it, as skin tones do.</summary>
-    private static bool IsVariant(Rune letter) => letter.Value is (>= 0xFE00 and <= 0xFE0F) or (>= 0x1F3FB and <= 0x1F3FF);
+        source[0] >= '\u203C' || source.Length > 1 && source[1] == '\u20E3';
 
     /// <summary>Adds a letter, or "?" if no font has it.</summary>
     private void Add(Rune letter)

@@ -13,14 +13,10 @@ public static partial class EmojiText
         + @"|\uDBB8[\uDD9F-\uDFFF]|[\u00A9\u00AE]")]
     public static partial Regex RegexEmoji { get; }
 
-    /// <summary>Finds characters that only change the look of the emoji before them, such as skin tones.</summary>
-    [GeneratedRegex(@"\uFE0F|\uD83C[\uDFFB-\uDFFF]")]
-    private static partial Regex Looks { get; }
-
     /// <summary>Removes all emoji that the game has no picture of, and other rare characters that take two UTF-16 units.</summary>
     public static string Parse(string value)
     {
-        value = Looks.Replace(value, "");
+        value = InlinePictures.Looks.Replace(value, "");
         var shown = new StringBuilder(value.Length);
         var rest = 0;
         for (var i = 0; i < value.Length; i++)
