@@ -9,13 +9,13 @@ public class LimitTests
     /// <summary>The server's limits. Each has a name, how often a guest can do something, and a function that does it once.</summary>
     private static readonly Dictionary<string, (int Most, Func<Visit, Task<bool>> Do)> Limits = new()
     {
-        ["new accounts of an address"] = (20, static visit => TryAsync(new TestClient(visit.Server, $"{visit.Number}"), new RequestAutoRegister { user = new() })),
-        ["new accounts of a machine with many addresses"] = (20, static visit =>
+        ["new accounts of an address"] = (40, static visit => TryAsync(new TestClient(visit.Server, $"{visit.Number}"), new RequestAutoRegister { user = new() })),
+        ["new accounts of a machine with many addresses"] = (40, static visit =>
             TryAsync(new TestClient(visit.Server, $"{visit.Number}") { Sender = $"2001:db8::{visit.Number}" }, new RequestAutoRegister { user = new() })),
         // The guest registers again, as after a lost answer.
         ["passwords checked for an address"] = (30, static visit =>
             TryAsync(visit.Guest, new RequestRegister { user = new() { userNameForTag = "Guest", password = "5ec2e7" } })),
-        ["new friends by a link"] = (20, static async visit =>
+        ["new friends by a link"] = (40, static async visit =>
         {
             var link = (await visit.Victim.SendAsync(new CreateShareLinkReferenceRequest())).linkReference;
             return await TryAsync(await visit.MeetAsync(), new CreateInstallationAttributionRequest { linkReference = link, beFriends = true });

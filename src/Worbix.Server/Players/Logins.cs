@@ -21,7 +21,7 @@ internal sealed class Logins(
     /// <summary>Limits all passwords that an address has checked, because others wait for the processor.</summary>
     private readonly RateLimit<IPAddress> _checkedPasswords = new(clock, 30, TimeSpan.FromMinutes(10));
 
-    private readonly RateLimit<IPAddress> _newAccounts = new(clock, 20, TimeSpan.FromDays(1));
+    private readonly RateLimit<IPAddress> _newAccounts = new(clock, 40, TimeSpan.FromDays(1));
 
     public IdentifyResponse Identify(RequestIdentify request) => database.Transaction(() => new IdentifyResponse
     {
