@@ -7,7 +7,8 @@ namespace Worbix.Server.Hosting;
 /// <summary>Sends invited clients the keys for their requests, encrypted so that only clients with the invitation's link can read them.</summary>
 internal sealed class Door(WorbixServerOptions options, Database database, Func<string?> networkAddress)
 {
-    private readonly Lazy<ECDsa> _key = new(() => database.Transaction(() => ReadKey(database)));
+    /// <summary>In this mode, an exception isn't kept: if the disk is full, the next request tries again.</summary>
+    private readonly Lazy<ECDsa> _key = new(() => database.Transaction(() => ReadKey(database)), LazyThreadSafetyMode.PublicationOnly);
 
     /// <summary>Answers requests to "/api/door". Returns null for requests to all other paths.</summary>
     public Task? TryAnswerAsync(HttpContext context) => context.Request.Path == "/api/door" ? AnswerAsync(context.Request, context.Response) : null;
