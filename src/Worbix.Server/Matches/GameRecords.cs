@@ -38,7 +38,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
     /// </summary>
     public string GetEdition(StoredGame game) => $"{game.Version} {boards.GetEdition(game.Language)}";
 
-    public Game Read(long game, long reader) => Read([Find(game)], reader).Single();
+    public Game Read(long game, long reader) => Read([Find(reader, game)], reader).Single();
 
     public List<Game> Read(List<StoredGame> games, long reader) => Read<Game>(games, reader);
 
