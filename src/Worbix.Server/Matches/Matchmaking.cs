@@ -8,7 +8,9 @@ internal sealed class Matchmaking(
     Database database, TimeProvider clock, Bots bots, Ratings ratings, GameRecords games,
     Rounds rounds, PlayerRecords players, Presence presence, DoneRequests doneRequests)
 {
-    /// <summary>With so many running games, a search goes on with the oldest one. At 200 open games, the database refuses new ones.</summary>
+    /// <summary>
+    /// With so many running games, a search that finds no waiting person goes on with the oldest one. At 200 open games, the database refuses new ones.
+    /// </summary>
     private const int ManyGames = 100;
 
     public Game Create(long player, RequestCreateGame request)
@@ -113,12 +115,6 @@ internal sealed class Matchmaking(
     {
         presence.Note(player);
         var running = games.FindAll(player, GameState.RUNNING);
-        if (running.Count >= ManyGames && running.FindLast(game =>
-                game.Language == language && game.RandomOpponent && players.IsBot(game.GetOpponent(player))) is { } oldest)
-        {
-            return oldest.Id;
-        }
-
         var opponents = running.FindAll(game => game.Language == language).ConvertAll(game => game.GetOpponent(player));
         var game = database.All<(long Id, long Player)>(
             $"""
@@ -133,6 +129,11 @@ internal sealed class Matchmaking(
         {
             database.Execute($"UPDATE games SET player2 = {player} WHERE id = {game}");
             return game;
+        }
+        if (running.Count >= ManyGames && running.FindLast(game =>
+                game.Language == language && game.RandomOpponent && players.IsBot(game.GetOpponent(player))) is { } oldest)
+        {
+            return oldest.Id;
         }
 
         game = games.Insert(GameType.Ordinary, player, bots.PickOpponent(player, ratings.Find(player, language)), language, isRandom: true);
