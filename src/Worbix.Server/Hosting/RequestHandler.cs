@@ -32,7 +32,9 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     /// </summary>
     private const long MostWork = 30_000;
 
-    /// <summary>How many requests of an address may arrive at the same time. Each can take 1 MB, and a program could begin many without ending them.</summary>
+    /// <summary>
+    /// How many long requests of an address may arrive at the same time. Each can take 1 MB, and a program could begin many without ending them.
+    /// </summary>
     private const long MostArriving = 20;
 
     private const int LongestLoggedPath = 100;
@@ -214,16 +216,17 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     /// </summary>
     private async Task<byte[]> ReadBodyAsync(PipeReader reader, IPAddress sender)
     {
-        if (!_arriving.TryTake(sender))
-        {
-            throw new LaterException(StatusCodes.Status429TooManyRequests, "Too many requests of the sender arrive at the same time");
-        }
+        var isLong = false;
         try
         {
             for (var tooLong = false; ;)
             {
                 var read = await reader.ReadAsync();
                 var part = read.Buffer;
+                if (!isLong && part.Length > Tessary.MaxShortRequestLength && !(isLong = _arriving.TryTake(sender)))
+                {
+                    throw new LaterException(StatusCodes.Status429TooManyRequests, "Too many long requests of the sender arrive at the same time");
+                }
                 tooLong |= part.Length > Tessary.MaxRequestLength;
                 if (!read.IsCompleted)
                 {
@@ -238,7 +241,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         }
         finally
         {
-            _arriving.TryTake(sender, -1);
+            _arriving.TryTake(sender, isLong ? -1 : 0);
         }
     }
 
