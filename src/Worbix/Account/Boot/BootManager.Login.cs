@@ -188,7 +188,7 @@ public sealed partial class BootManager
         {
             if (attempt.IsAwaited)
             {
-                GoToLogin();
+                GoToLogin(loggedOut?.Reason);
             }
         }
     }
