@@ -19,7 +19,10 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     /// <summary>If the server can't start, for example because the disk is full, the next try follows after this time.</summary>
     private static readonly TimeSpan TimeBetweenTries = TimeSpan.FromSeconds(5);
 
-    /// <summary>A file that exists while friends may join the server. The file stays on the disk, so friends may also join after the next start.</summary>
+    /// <summary>
+    /// A file that exists while friends may join the server. The file stays on the disk, so friends may also join after the next start. It contains the
+    /// server's first port. Each start tries this port first, because the friends' links contain it.
+    /// </summary>
     private readonly string _openMark = Path.Combine(folder, "open");
 
     private readonly TaskCompletionSource _mayStart = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -149,8 +152,11 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
             }
             return null;
         }
-        var isWelcoming = host is not null || File.Exists(_openMark);
-        foreach (var port in !isWelcoming ? [] : host is not null ? [host.Port] : Enumerable.Range(HostOption.UsualPort, PortsToTry))
+        var firstPort = host is null && File.Exists(_openMark) ? File.ReadAllText(_openMark) : null;
+        IEnumerable<int> ports = host is not null ? [host.Port]
+            : firstPort is null ? []
+            : Enumerable.Range(HostOption.UsualPort, PortsToTry).OrderByDescending(port => $"{port}" == firstPort);
+        foreach (var port in ports)
         {
             try
             {
@@ -159,6 +165,10 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
                 if (host is not null)
                 {
                     ServerState.News = () => LocalizationManager.Localize(server.NetworkAddress is null ? "HOST_NO_NETWORK" : "HOST_READY");
+                }
+                if (firstPort is "")
+                {
+                    File.WriteAllText(_openMark, $"{port}");
                 }
                 _isOpen = true;
                 return server;
