@@ -103,9 +103,7 @@ public static class ServerChoice
     /// <summary>Restarts the game on the home server or, if the player is already there, on a friend's server.</summary>
     /// <param name="visit">One of <see cref="Visits"/>.</param>
     /// <param name="playerName">The player's name on the present server. Null if nobody is logged in, and for a new player.</param>
-    /// <param name="hasTurn">True if a game with another person on the present server waits for the player's turn.</param>
-    public static void GoBack(Visit visit, string? playerName, bool hasTurn) =>
-        Begin(visit with { IsThere = !IsAway, EarlierName = playerName ?? EarlierName, HasTurn = IsAway && hasTurn });
+    public static void GoBack(Visit visit, string? playerName) => Begin(visit with { IsThere = !IsAway, EarlierName = playerName ?? EarlierName });
 
     public static void ForgetInviter()
     {
@@ -117,8 +115,10 @@ public static class ServerChoice
 
     private static void Begin(Visit visit)
     {
-        Visit[] known = _visit is null ? [] : [_visit with { Others = null }, .. _visit.Others ?? []];
-        visit = visit with { IsNew = true, Others = [.. known.Where(other => other.Folder != visit.Folder)] };
+        var hasTurn = IsAway && Backend.Games.GetAllGameListsFromCache().Games.Exists(
+            static game => game.Opponent is { isBot: false } && !game.CurrentRound.WaitingForOpponent);
+        Visit[] known = _visit is null ? [] : [_visit with { HasTurn = hasTurn || _visit.HasTurn, Others = null }, .. _visit.Others ?? []];
+        visit = visit with { IsNew = true, HasTurn = hasTurn && !visit.IsThere, Others = [.. known.Where(other => other.Folder != visit.Folder)] };
         Write(visit);
         _visit = visit;
         Host.Current.StartAgain();

@@ -105,11 +105,12 @@ public sealed class VisitTests() : GameTest(host: null)
             Follow(_bert);
             Arrive<ClassicGameSummaryController>();
             Back();
-            Press("Back to my own games");
-            Follow(_bert);
-            ComeHome();
         }
+        Press("Back to my own games");
+        Follow(_bert);
+        ComeHome();
         Assert.True(Shows("Play with Carl"));
+        Assert.False(Shows("Your games together are there."));
         Press("Play with Anna");
         Follow(_bert);
         Wait(() => Shows("You're visiting Anna."));

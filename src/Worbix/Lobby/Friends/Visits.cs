@@ -105,8 +105,7 @@ public static class Visits
 
     internal static void GoBack(Visit visit) => Try(() =>
     {
-        ServerChoice.GoBack(visit, PlayerName, Backend.Games.GetAllGameListsFromCache().Games.Exists(
-            static game => game.Opponent is { isBot: false } && !game.CurrentRound.WaitingForOpponent));
+        ServerChoice.GoBack(visit, PlayerName);
         return Task.CompletedTask;
     }).LogFailure();
 
