@@ -248,7 +248,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Start(_anna);
         WaitForHome();
         _anna.Restart();
-        Press("New game");
+        Press("New game", "Invite");
         Wait(() => ShareTheLoveMethods.Instance.PersistedData.GetLink()!.StartsWith(_anna.Deployment.Address!));
         link = ShareTheLoveMethods.Instance.PersistedData.GetLink()!;
         Start(_bert);

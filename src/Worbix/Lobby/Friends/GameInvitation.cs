@@ -52,10 +52,10 @@ internal static class GameInvitation
 
     private static async Task ShareLink(Func<string> write, Action? ready)
     {
-        if (ShareTheLoveMethods.Instance.Invitation is null)
+        // This computer's address may have changed since the last invitation.
+        if (!await ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink().OrConnectionError())
         {
-            // There was no link yet, because other computers couldn't reach the server. This may have changed, so the link is requested again.
-            await ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink().OrConnectionError();
+            return;
         }
         if (ShareTheLoveMethods.Instance.Invitation is null)
         {

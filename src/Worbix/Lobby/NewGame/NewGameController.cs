@@ -64,16 +64,8 @@ public sealed partial class NewGameController : ScreenBase
     {
         _randomOpponentCellController.onCellClicked += OnRandomOpponentClick;
         Controller.OnBackPressed += RandomOpponentCellController.ResetRandomOpponentGame;
-        Controller.OnWillShow += OnWillShow;
+        Controller.OnWillShow += _carousel.ShowKnown;
         RefreshFrequency.Repeat(Controller, () => FetchGameLists().LogFailure());
-    }
-
-    private void OnWillShow()
-    {
-        _carousel.ShowKnown();
-
-        // Makes the player's link again, because this computer's address may have changed since the login.
-        ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink().LogFailure();
     }
 
     private async Task FetchGameLists() => _randomOpponentCellController.OnGameListRefreshed(await Backend.Games.GetAllGameLists());
