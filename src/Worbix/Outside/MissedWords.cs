@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Worbix.Round;
 using Worbix.Words;
 
@@ -32,7 +31,7 @@ public sealed class MissedWords : HouseCard
             _picture = new BoardPicture
             {
                 Tiles = [.. board.tiles.Select((letter, tile) => new BoardTile(board.TileLetterAt(letter), board.points[tile], board.bonus[tile]))],
-            }.Centred(840, 840).Wide(static part => part.Centred(984, 984, -540)),
+            }.At(120, 540, 840, 840).Wide(static part => part.Centred(984, 984, -540)),
             _word.AlongTop(80, 1460, Metrics.Margin).Wide(static part => part.Centred(984, 80, 540, 60)),
             _points.AlongTop(60, 1550, Metrics.Margin).Wide(static part => part.Centred(984, 60, 540, -30)),
             _reward.AlongTop(60, 1680, Metrics.Margin).Wide(static part => part.Centred(984, 60, 540, -400))));
@@ -107,7 +106,7 @@ public sealed class MissedWords : HouseCard
                 yield return Wait.Seconds(SecondsPerLetter);
             }
             _picture.Answer(TileState.Right);
-            (_word.Text, _points.Text) = (move.Word, string.Format(CultureInfo.CurrentCulture, Localize("X POINTS"), move.TotalScore));
+            (_word.Text, _points.Text) = (move.Word, LocalizationManager.Count("X POINTS", move.TotalScore));
         }
         _reward.Text = Localize("HOUSE_AD_REWARDED");
         Ended();
