@@ -20,7 +20,7 @@ public sealed partial class ProfileControllerV2
             _landscapePlayerInfo,
             new BadgeSection().AtRight(Metrics.Margin + 112, 0, 96, 96).Wide(static part => part.Centred(96, 96, x: -60, y: -380)),
             new EditProfileButton().AtRight(Metrics.Margin, 0, 96, 96).Wide(static part => part.Centred(96, 96, x: 60, y: -380))).Fill();
-        var tabs = Area(_tabs.AlongTop(104, 0, Metrics.Margin)).Fill();
+        var tabs = Area(_tabs.AlongTop(104, 0, Metrics.Margin).Wide(static part => part.Centred(984, 104, y: -546))).Fill();
         var content = Area(_contents).Fill();
         this.With(Screen(Area(info, tabs, content).Fill(top: 208).WideAcross(top: 208)));
         Object.Add(new ProfileControllerV2Layout
@@ -28,7 +28,7 @@ public sealed partial class ProfileControllerV2
             m_portraitPlayerInfo = _portraitPlayerInfo,
             m_landscapePlayerInfo = _landscapePlayerInfo,
             m_playerInfoHolder = new(info.Box, new(0, 0.86f), new(1, 1), new(0, 0.3f), new(0.5f, 1)),
-            m_tabs = new(tabs.Box, new(0, 0.76f), new(1, 0.85f), new(0, 0), new(0.5f, 0.3f)),
+            m_tabs = new(tabs.Box, new(0, 0.76f), new(1, 0.85f), new(0, 0.3f), new(0.5f, 1)),
             m_bottomContent = new(content.Box, new(0, 0), new(1, 0.77f), new(0.5f, 0), new(1, 1)),
         });
     }
