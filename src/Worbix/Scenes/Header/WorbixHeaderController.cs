@@ -42,7 +42,7 @@ public sealed class WorbixHeaderController : HeaderController
         Add(HeaderButtonOption.Settings, IconButton(Icons.Settings), _right);
         Add(HeaderButtonOption.Done, IconButton(Icons.Check), _right);
         Add(HeaderButtonOption.Next, IconButton(Icons.Forward), _right);
-        Add(HeaderButtonOption.Save, IconButton(Icons.Check), _right);
+        Add(HeaderButtonOption.Save, IconButton(Icons.Check, kind: ButtonKind.Primary), _right);
         Add(HeaderButtonOption.Chat, IconButton(Icons.Chat), _right);
         Add(HeaderButtonOption.Language, IconButton(Icons.Language), _right);
         Add(HeaderButtonOption.CampaignShare, IconButton(Icons.Share), _right);
