@@ -39,7 +39,7 @@ public sealed partial class TutorialController
         Page(Localize("TUTORIAL_TIME"), Localize("TUTORIAL_TIME_NOTE"), Clock(120).Centred(620, 620)),
         Page(Localize("TUTORIAL_ROUNDS"), Localize("TUTORIAL_ROUNDS_NOTE"), Column(64,
             Row(0, Avatar(0, 4).Sized(320, 320), Space(), Avatar(3, 4).Sized(320, 320)).Sized(height: 340),
-            Round(402, 391), Round(355, 420), Round(468, 329)).Centred(840, 700)),
+            Round(402, 391), Round(355, 420), Round(468, 329)).Centred(760, 700)),
     ];
 
     private static Component[] Levels() =>
