@@ -1,4 +1,3 @@
-using System.Numerics;
 using Worbix.Account;
 using Worbix.Ads;
 using Worbix.Round;
@@ -30,10 +29,11 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
             Rounds[2].AlongTop(184, 416, Metrics.Margin),
             _boosterContainer = Row(Metrics.Gap, _timeBoosterABButton, _extraBoosterABButton).AlongTop(160, 656, Metrics.Margin))
             .AlongTop(816, 672).WideLeft(top: 302, height: 816),
-        _devForceWinButton = Link(Localize("CAMPAIGN_FORCE_WIN"), ForceWin).At(48, 1560, 984, 96),
-        _resignButton = IconButton(Icons.Resign, Resign).At(48, 1720, 152, 152).Wide(BelowRounds),
-        _playButton = PrimaryButton(Localize("Play"), PlayGame, Icons.Play).At(224, 1720, 808, 152).Wide(BelowRounds),
-        _continueButton = PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), Continue).At(48, 1720, 984, 152).Wide(BelowRounds)));
+        _devForceWinButton = Link(Localize("CAMPAIGN_FORCE_WIN"), ForceWin).At(48, 1560, 984, 96))
+        .WithEdges(Area(
+            _resignButton = IconButton(Icons.Resign, Resign).At(48, 0, 152, 152),
+            _playButton = PrimaryButton(Localize("Play"), PlayGame, Icons.Play).At(224, 0, 808, 152),
+            _continueButton = PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), Continue).At(48, 0, 984, 152)).AlongBottom(152, 48).WideLeft()));
 
     private AdsManager AdsManager => field ??= Locator.Get<AdsManager>();
 
@@ -41,8 +41,6 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     /// <summary>False after <see cref="ForceWin"/>: the campaign no longer contains the game, though it still runs on the server.</summary>
     private bool IsRunning => Game!.ParsedState != GameState.FINISHED && _campaignWeek.BotGameId == Game.id && !_campaignData.Ended;
-
-    private static void BelowRounds(Component button) => button.Box.Anchored += new Vector2(-540, 554);
 
     public void Initialize(CampaignData campaign, int weekIndex)
     {
