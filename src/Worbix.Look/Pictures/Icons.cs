@@ -101,7 +101,6 @@ public static class Icons
     public static readonly Sprite Warning = Icon(Shapes.Warning);
     public static readonly Sprite Privacy = Icon(Shapes.Shield);
     public static readonly Sprite Offer = Icon(Shapes.LocalOffer);
-    public static readonly Sprite Film = Icon(Shapes.SmartDisplay);
 
     private static Sprite Icon(string drawing, [CallerMemberName] string name = "") => Sprite.Icon(name, drawing);
 }

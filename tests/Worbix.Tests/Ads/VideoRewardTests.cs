@@ -88,6 +88,6 @@ public sealed class VideoRewardTests : RealServer
     {
         Locator.Get<InstantiatedViews>().OpenModalOnClick(offer);
         Host.Advance(0.5f);
-        Press("Watch");
+        Press("Words");
     }
 }

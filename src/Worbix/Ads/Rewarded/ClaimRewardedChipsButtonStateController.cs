@@ -7,7 +7,7 @@ public sealed class ClaimRewardedChipsButtonStateController(Button button, Actio
     {
         [State.Blocked] = new(Icons.Chips, null),
         [State.Waiting] = new(Icons.Waiting, null),
-        [State.Available] = new(Icons.Film, claim),
+        [State.Available] = new(Icons.Words, claim),
     };
 
     public enum State

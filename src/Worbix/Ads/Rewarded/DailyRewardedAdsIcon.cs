@@ -10,7 +10,7 @@ public sealed class DailyRewardedAdsIcon : ScreenBase
 
     public DailyRewardedAdsIcon()
     {
-        var button = Kit.IconButton(Icons.Film, ShowDailyRewardPopup).Fill();
+        var button = Kit.IconButton(Icons.Reward, ShowDailyRewardPopup).Fill();
         _dailyIcon = button.Face;
         this.With(button, _bubbleObject);
     }

@@ -17,7 +17,7 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
 
     public ExperienceRewardedVideoButton()
     {
-        var row = Row(16, _description.Grow(), _button = Button("", Watch, Icons.Film).Sized(240, 76));
+        var row = Row(16, _description.Grow(), _button = Button("", Watch, Icons.Words).Sized(240, 76));
         row.Padding = new Insets(24, 8, 8, 8);
         this.With(_panel = Card(row.Fill()).Fill(), _xpDoubledLabel.Fill());
         SetHidden();

@@ -15,14 +15,16 @@ public sealed class RewardedVideoOffer : Component
     {
         _refresh = refresh;
         (_reward.Style, _reward.Colour) = (Styles.Score, Palette.Text);
-        _watch = PrimaryButton(Localize("WATCH_VIDEO"), watch, Icons.Play);
+        _watch = PrimaryButton(Localize("CLAIM_DOUBLE_XP"), watch, Icons.Words);
         var reward = Area(
             new Picture { Sprite = picture, KeepsAspect = true }.Centred(250, 180, y: 40),
             _reward.AlongBottom(84)).Sized(height: 290);
         _rewardGroup = reward.Object.Add(new Group());
         this.Fill().With(
             Scrim(close),
-            Popup([Crest(Icons.Film, Tone.Gold), _title, reward, .. more, Buttons(Button(Localize("Later"), close), _watch)]));
+            Popup([
+                Crest(Icons.Reward, Tone.Gold), _title, reward, Note(Localize("WATCH_VIDEO_FOR_CHIPS"), alignment: Alignment.Centre), .. more,
+                Buttons(Button(Localize("Later"), close), _watch)]));
     }
 
     protected override void OnEnabled()
