@@ -16,7 +16,7 @@ internal sealed record HostOption(int Port, string? Address)
         {
             return null;
         }
-        if (place == arguments.Length - 1)
+        if (place == arguments.Length - 1 || arguments[place + 1].StartsWith("--", StringComparison.Ordinal))
         {
             return new HostOption(UsualPort, null);
         }
