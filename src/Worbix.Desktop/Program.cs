@@ -20,7 +20,7 @@ if (!Directory.Exists(Path.Combine(AppContext.BaseDirectory, "assets")))
     return 1;
 }
 
-var userFolder = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+var userFolder = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 App.DataPath = Path.Combine(userFolder, App.ProductName);
 AppDomain.CurrentDomain.UnhandledException += static (_, fault) => Report((Exception)fault.ExceptionObject);
 try
