@@ -11,7 +11,8 @@ internal static class InvitationLinks
     private const string Scheme = "worbix";
 
     /// <summary>Makes the desktop open links that begin with "worbix:" with this program. On macOS, the app's Info.plist does that.</summary>
-    public static void Register()
+    /// <param name="icon">The file of the icon that Linux shows for the program.</param>
+    public static void Register(string icon)
     {
         // During development, the process may be "dotnet", which can't open links.
         if (System.Environment.ProcessPath is not { } program || Path.GetFileNameWithoutExtension(program) == "dotnet")
@@ -29,7 +30,7 @@ internal static class InvitationLinks
             }
             else if (OperatingSystem.IsLinux())
             {
-                RegisterWithLinux(program);
+                RegisterWithLinux(program, icon);
             }
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or Win32Exception)
@@ -38,13 +39,15 @@ internal static class InvitationLinks
         }
     }
 
-    private static void RegisterWithLinux(string program)
+    private static void RegisterWithLinux(string program, string icon)
     {
         var entry = $"""
             [Desktop Entry]
             Type=Application
             Name={App.ProductName}
             Exec="{program}" %u
+            Icon={icon}
+            StartupWMClass={App.ProductName}
             NoDisplay=true
             MimeType=x-scheme-handler/{Scheme};
 

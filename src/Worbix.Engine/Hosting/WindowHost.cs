@@ -62,7 +62,9 @@ public sealed unsafe class WindowHost : Host
     }
 
     /// <summary>The icon that the desktop shows for the program. On Windows, it comes from the program's file.</summary>
-    public void SetIcon(Sprite icon)
+    /// <param name="icon">The picture.</param>
+    /// <param name="file">The picture is also stored here, as a PNG, for desktops that take no icon from a window.</param>
+    public void SetIcon(Sprite icon, string file)
     {
         if (OperatingSystem.IsWindows())
         {
@@ -76,6 +78,7 @@ public sealed unsafe class WindowHost : Host
         }
         var copy = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, picture.GetPixels(), picture.RowBytes);
         SDL_SetWindowIcon(_surface.Window, copy);
+        SDL_SavePNG(copy, file);
         SDL_DestroySurface(copy);
     }
 
@@ -159,8 +162,8 @@ public sealed unsafe class WindowHost : Host
     {
         // Lets the screen go dark and lock itself as usual. Without this hint, SDL would prevent it for as long as the game is open.
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
-        // The name that the desktop's volume mixer shows.
-        SDL_SetAppMetadata(title, App.Version, null);
+        // The volume mixer shows the first title. By the second one, desktops such as GNOME find the file that says which icon the program has.
+        SDL_SetAppMetadata(title, App.Version, title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
