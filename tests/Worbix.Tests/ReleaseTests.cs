@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.IO.Compression;
 using System.Runtime.CompilerServices;
+using Microsoft.Data.Sqlite;
 using Worbix.Scenes;
 using Worbix.Words;
 
@@ -43,6 +44,11 @@ public sealed class ReleaseTests : RealServer
         var note = File.ReadAllLines(NoteFile);
         Clock.Ahead = DateTimeOffset.Parse(note[0], CultureInfo.InvariantCulture) - WallClock.Source.GetUtcNow();
         Assert.Equal(note[1..], Return());
+
+        var columns = ReadColumns();
+        Directory.Delete(ServerFolder, recursive: true);
+        StartServer();
+        Assert.Equal(ReadColumns(), columns);
     }
 
     private static string Folder([CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "Releases");
@@ -94,6 +100,21 @@ public sealed class ReleaseTests : RealServer
         Open();
         Wait(() => Host.Scenes.Active.Name == MainScene.Name);
         return Look();
+    }
+
+    /// <summary>The columns of all tables in the server's file. An older file must get each new column by a step in <c>Schema</c>.</summary>
+    private string ReadColumns()
+    {
+        StopServer();
+        using var file = new SqliteConnection($"Data Source={Path.Combine(ServerFolder, "worbix.db")};Pooling=False");
+        file.Open();
+        using var query = file.CreateCommand();
+        query.CommandText =
+            """
+            SELECT group_concat(t.name || '.' || c.name, char(10) ORDER BY t.name, c.name)
+            FROM sqlite_schema t, pragma_table_info(t.name) c
+            """;
+        return (string)query.ExecuteScalar()!;
     }
 
     private void Open()
