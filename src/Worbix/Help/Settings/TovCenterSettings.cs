@@ -18,7 +18,7 @@ public sealed class TovCenterSettings
     private static TovCenterSettings? _instance;
 
     [JsonProperty("gameId")] private Game _gameId = Game.Worbix;
-    [JsonProperty("company")] private Company? _company;
+    [JsonProperty("company")] private string _company = "";
     [JsonProperty("socialSettings")] private TovCenterSocialSettings _socialSettings = new();
     [JsonProperty("storePages")] private readonly StorePages _storePages = new();
     [JsonProperty("supportEmailAddress")] private string _supportEmailAddress = "";
@@ -31,7 +31,7 @@ public sealed class TovCenterSettings
     [JsonProperty("maxSearchResults")] private int _maxSearchResults = 2;
     [JsonProperty("supportedLanguages")] private readonly Language[] _supportedLanguages = Enum.GetValues<Language>();
     [JsonProperty("helpshiftConfig")] private readonly HelpshiftConfig _helpshiftConfig = new();
-    [JsonProperty("termsPageUrls")] private readonly Dictionary<Company, string> _termsPageUrls = [];
+    [JsonProperty("termsPageUrls")] private readonly Dictionary<string, string> _termsPageUrls = [];
     [JsonProperty("helpAddress")] private readonly string _helpAddress = "";
     private TovCenterTheme _theme = new();
     private string? _licenses;
@@ -62,8 +62,8 @@ public sealed class TovCenterSettings
     // ---- the values in the settings file
 
     public static Game GameId { get => Instance._gameId; set => Instance._gameId = value; }
-    /// <summary>The brand that the centre shows; null for the game's own name.</summary>
-    public static Company? Company { get => Instance._company; set => Instance._company = value; }
+    /// <summary>The brand that the centre shows: the publisher's name, or one of those in <see cref="Help.Company"/>. Empty for the game's own name.</summary>
+    public static string Company { get => Instance._company; set => Instance._company = value; }
     public static TovCenterTheme Theme { get => Instance._theme; set => Instance._theme = value; }
     public static TovCenterSocialSettings SocialSettings { get => Instance._socialSettings; set => Instance._socialSettings = value; }
     public static StorePages StorePages => Instance._storePages;
@@ -98,7 +98,7 @@ public sealed class TovCenterSettings
 
     /// <summary>The page with the terms of service: the brand's own, or else the one on the game server.</summary>
     public static string TermsPageUrl =>
-        Company is { } company && Instance._termsPageUrls.GetValueOrDefault(company) is { Length: > 0 } page ? page : ServerAddress + "terms";
+        Instance._termsPageUrls.GetValueOrDefault(Company) is { Length: > 0 } page ? page : ServerAddress + "terms";
 
     private static string ServerAddress => DeploymentSettings.Current.Address ?? "";
 
@@ -126,9 +126,9 @@ public sealed class TovCenterSettings
     public readonly record struct License(string Name, string LicenseFile);
 }
 
-/// <summary>The companies whose logo and terms of service the help and privacy centre can show.</summary>
-public enum Company
+/// <summary>The brands of the game's makers. A publisher's own name needs no constant.</summary>
+public static class Company
 {
-    Tov,
-    Helvoring,
+    public const string Tov = "Tov";
+    public const string Helvoring = "Helvoring";
 }
