@@ -46,7 +46,14 @@ static void Play(string link, HostOption? host, bool isShowcase)
 
     // The server can also be started without the game. It then uses the same folder, so players keep their accounts.
     var serverFolder = Path.Combine(home, "server");
-    var deployment = Task.Run(() => DeploymentSettings.Load(Path.Combine(serverFolder, "deployment.json")));
+    var deploymentFile = Path.Combine(serverFolder, "deployment.json");
+    // A publisher can ship the game with the settings of their own server. Players who have a server already stay there.
+    var shippedFile = Path.Combine(AppContext.BaseDirectory, "assets", "deployment.json");
+    if (!File.Exists(deploymentFile) && File.Exists(shippedFile))
+    {
+        WholeFile.Write(deploymentFile, ".new", file => file.Write(File.ReadAllBytes(shippedFile)));
+    }
+    var deployment = Task.Run(() => DeploymentSettings.Load(deploymentFile));
     using var server = new LocalServer(serverFolder, deployment, host, isShowcase);
 
     var window = new WindowHost(App.ProductName);
