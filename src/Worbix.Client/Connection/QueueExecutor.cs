@@ -244,6 +244,10 @@ public sealed class QueueExecutor : IQueueExecutor
         var request = job.Request;
         if (answer.Error || answer.Status is not (200 or 500) || _answers.GetResponseBody(job, answer) is not { } body)
         {
+            if (!IsCutOff)
+            {
+                Log.Error($"The game server {ApiUrl} doesn't answer: {answer.ErrorMessage ?? $"HTTP status {answer.Status}"}");
+            }
             IsCutOff = true;
             // The server's disk is full. On a friend's server, only the friend needs to know.
             if (answer.Status == NoRoom && !ServerChoice.IsAway)

@@ -68,7 +68,7 @@ public static class Web
         }
         catch (HttpRequestException exception)
         {
-            return new WebAnswer(0, [], exception.Message);
+            return new WebAnswer(0, [], exception.GetBaseException().Message);
         }
     }
 
