@@ -5,6 +5,7 @@ namespace Worbix;
 /// <summary>An advertising network. It reports by events when an advertisement is loaded, shown, pressed or closed, or when it fails.</summary>
 public interface IAdNetwork
 {
+    /// <summary>Raised when the network is ready to load advertisements, but not before <see cref="Initialise"/> has returned.</summary>
     event Action? Initialised;
 
     event Action<AdReport>? Reported;
