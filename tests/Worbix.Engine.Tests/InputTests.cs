@@ -319,26 +319,18 @@ public sealed class InputTests : EngineTest
     }
 
     [Fact]
-    public void Of_a_toggle_group_one_is_on_and_silent_changes_stay_silent()
+    public void A_toggle_reports_clicks_but_no_silent_changes()
     {
-        var group = new ToggleGroup();
-        var toggles = Enumerable.Range(0, 3).Select(i => new Toggle { Group = group }.Centred(100, 100, x: i * 200)).ToArray();
-        _layer.With(group.Fill().With(toggles));
-        for (var i = 0; i < toggles.Length; i++)
-        {
-            var name = i;
-            toggles[i].Changed += isOn => _calls.Add($"{name} {isOn}");
-        }
+        var toggle = new Toggle().Centred(100, 100);
+        toggle.Changed += isOn => _calls.Add($"{isOn}");
+        _layer.With(toggle);
         Host.Frame();
 
-        toggles[0].SetWithoutEvent(true);
-        toggles[1].SetWithoutEvent(true);
-        Assert.Empty(_calls);
+        toggle.SetWithoutEvent(true);
+        Host.Click(toggle);
+        Host.Click(toggle);
 
-        Host.Click(toggles[2]);
-        Host.Click(toggles[2]);
-        Assert.Equal(["1 False", "2 True"], _calls);
-        Assert.Equal(toggles[2], group.Selected);
+        Assert.Equal(["False", "True"], _calls);
     }
 
     /// <summary>Adds a button whose clicks are recorded.</summary>

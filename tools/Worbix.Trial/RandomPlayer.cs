@@ -285,7 +285,7 @@ public abstract class RandomPlayer : GameAndServer
     }
 
     private List<Component> Reachable() =>
-        [.. Host.Scenes.FindAll<Component>().Where(static part => part is IPointerClick { IsListening: true } or TextField or ScrollView or Slider
+        [.. Host.Scenes.FindAll<Component>().Where(static part => part is IPointerClick { IsListening: true } or TextField or ScrollView
             && part is not Widget { IsUsable: false } && HeadlessHost.IsWithinReach(part))];
 
     private static string NameOf(Component part) =>
@@ -311,7 +311,7 @@ public abstract class RandomPlayer : GameAndServer
                     Press(Key.Enter);
                 }
                 break;
-            case ScrollView or Slider:
+            case ScrollView:
                 Do($"drag {name}");
                 var from = thing.Box.WorldCentre;
                 Host.Drag(from, from + new Vector2(_random.Next(-500, 500), _random.Next(-800, 800)));

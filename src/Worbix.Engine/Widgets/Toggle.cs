@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>A switch. It can also be one option of a <see cref="ToggleGroup"/>.</summary>
+/// <summary>A switch or a checkbox.</summary>
 public sealed class Toggle : Clickable
 {
     private bool _isOn;
@@ -13,62 +13,30 @@ public sealed class Toggle : Clickable
     public bool IsOn
     {
         get => _isOn;
-        set => Turn(value, isSilent: false);
-    }
-
-    public ToggleGroup? Group
-    {
-        get;
         set
         {
-            Leave();
-            field = value;
-            if (IsOn)
+            if (_isOn != value)
             {
-                value?.Select(this, isSilent: false);
+                SetWithoutEvent(value);
+                Guard.Raise(Changed, value);
             }
         }
     }
 
-    public void SetWithoutEvent(bool isOn) => Turn(isOn, isSilent: true);
+    public void SetWithoutEvent(bool isOn)
+    {
+        if (_isOn != isOn)
+        {
+            _isOn = isOn;
+            Guard.Raise(StateChanged, isOn);
+        }
+    }
 
     public override void Click()
     {
-        if (IsUsable && !(IsOn && Group is { AllowsNone: false }))
+        if (IsUsable)
         {
             IsOn = !IsOn;
-        }
-    }
-
-    protected internal override void OnDestroyed() => Leave();
-
-    internal void Turn(bool isOn, bool isSilent)
-    {
-        if (_isOn == isOn)
-        {
-            return;
-        }
-        _isOn = isOn;
-        if (isOn)
-        {
-            Group?.Select(this, isSilent);
-        }
-        else
-        {
-            Leave();
-        }
-        Guard.Raise(StateChanged, isOn);
-        if (!isSilent)
-        {
-            Guard.Raise(Changed, isOn);
-        }
-    }
-
-    private void Leave()
-    {
-        if (Group?.Selected == this)
-        {
-            Group.Selected = null;
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Worbix.Look;
 
-/// <summary>The visible part of a toggle. It is a switch, a checkbox with a text, or a round option with a text.</summary>
+/// <summary>The visible part of a toggle. It is a switch, or a checkbox with a text.</summary>
 public sealed class ToggleFace : Surface, IMeasured
 {
     private const float Mark = 56;
@@ -58,17 +58,11 @@ public sealed class ToggleFace : Surface, IMeasured
 
     private void PaintMark(SKCanvas canvas, SKRect area, bool isOn)
     {
-        var isChoice = Kind == ToggleKind.Choice;
-        var corner = isChoice ? Mark / 2 : 18;
-        PaintFocus(canvas, area, corner);
-        canvas.Fill(area, corner, isOn ? Palette.Good : IsOnIvory ? Tone.Sand.Face : Palette.Well);
+        PaintFocus(canvas, area, 18);
+        canvas.Fill(area, 18, isOn ? Palette.Good : IsOnIvory ? Tone.Sand.Face : Palette.Well);
         if (!isOn)
         {
-            canvas.Frame(area, corner, Outline, 4);
-        }
-        else if (isChoice)
-        {
-            canvas.Disc(area.MidX, area.MidY, 12, Tone.Good.Label);
+            canvas.Frame(area, 18, Outline, 4);
         }
         else
         {
@@ -96,10 +90,5 @@ public sealed class ToggleFace : Surface, IMeasured
 public enum ToggleKind
 {
     Switch,
-
-    /// <summary>A checkbox. Several checkboxes can be on at the same time.</summary>
     Check,
-
-    /// <summary>A radio button. Only one radio button of a group can be on.</summary>
-    Choice,
 }

@@ -15,21 +15,6 @@ public static partial class Kit
     public static Toggle Checkbox(string text, bool isOn = false, Action<bool>? changed = null) =>
         Toggle(new ToggleFace { Kind = ToggleKind.Check, Text = text }, isOn, changed);
 
-    /// <summary>A radio button. Only one radio button of a group can be on.</summary>
-    public static Toggle Choice(string text, ToggleGroup group, bool isOn = false, Action<bool>? changed = null)
-    {
-        var toggle = Toggle(new ToggleFace { Kind = ToggleKind.Choice, Text = text }, isOn, changed);
-        toggle.Group = group;
-        return toggle;
-    }
-
-    public static Slider Slider(float value = 0, Action<float>? changed = null)
-    {
-        var slider = new SliderFace().Sized(height: 72).Object.Add(new Slider { Value = value });
-        slider.Changed += changed;
-        return slider;
-    }
-
     /// <summary>A line to type in, without a background. <see cref="Field"/> adds the background.</summary>
     public static TextField Input(string placeholder = "", bool isPassword = false) => new()
     {

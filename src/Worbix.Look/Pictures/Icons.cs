@@ -72,10 +72,8 @@ public static class Icons
     public static readonly Sprite Remove = Icon(Shapes.Remove);
     public static readonly Sprite Check = Icon(Shapes.Check);
     public static readonly Sprite Close = Icon(Shapes.Close);
-    public static readonly Sprite More = Icon(Shapes.MoreHoriz);
     public static readonly Sprite Share = Icon(Shapes.Share);
     public static readonly Sprite Copy = Icon(Shapes.ContentCopy);
-    public static readonly Sprite Link = Icon(Shapes.Link);
     public static readonly Sprite Open = Icon(Shapes.OpenInNew);
     public static readonly Sprite Search = Icon(Shapes.Search);
     public static readonly Sprite Edit = Icon(Shapes.Edit);
@@ -90,7 +88,6 @@ public static class Icons
     public static readonly Sprite Settings = Icon(Shapes.Settings);
     public static readonly Sprite Language = Icon(Shapes.Language);
     public static readonly Sprite Sound = Icon(Shapes.VolumeUp);
-    public static readonly Sprite Hidden = Icon(Shapes.VisibilityOff);
     public static readonly Sprite Locked = Icon(Shapes.Lock);
     public static readonly Sprite Password = Icon(Shapes.Key);
     public static readonly Sprite Calendar = Icon(Shapes.CalendarMonth);
@@ -98,7 +95,6 @@ public static class Icons
     public static readonly Sprite History = Icon(Shapes.History);
     public static readonly Sprite Info = Icon(Shapes.Info);
     public static readonly Sprite Help = Icon(Shapes.Help);
-    public static readonly Sprite Warning = Icon(Shapes.Warning);
     public static readonly Sprite Privacy = Icon(Shapes.Shield);
     public static readonly Sprite Offer = Icon(Shapes.LocalOffer);
 

@@ -5,7 +5,7 @@ internal static class ListSheet
 {
     [Gallery("Lists")]
     public static Component Build() => Screen(
-        Header(Title("You and Anouk"), static () => { }, Note("Started yesterday", Alignment.Centre), IconButton(Icons.More)),
+        Header(Title("You and Anouk"), static () => { }, Note("Started yesterday", Alignment.Centre), IconButton(Icons.Settings)),
         Section("YOUR TURN", count: 2, all: Link("See all")).AlongTop(52, 216, Metrics.Margin),
         GameCard(4, "Anouk", "Round 3 · 3 min ago", 820, 767, isLive: true).At(48, 296, 984, 168),
         GameCard(5, "Professor Hoot", "Playing round 1", 386, null, isLive: false).At(48, 488, 984, 160),

@@ -14,9 +14,8 @@ internal static class PopupSheet
         WidePopup(
             Heading("Settings"),
             Field(Input("Your name"), Icons.Person),
-            Row(24, Switch(isOn: true), Switch(), Checkbox("Sounds", isOn: true), Choice("Music", new ToggleGroup(), isOn: true)).Sized(height: 80),
+            Row(24, Switch(isOn: true), Switch(), Checkbox("Sounds", isOn: true)).Sized(height: 80),
             Tabs(null, "Found", "All words"),
-            Slider(0.6f),
             Progress(0.4f),
             ListRow(Avatar(3, level: 12), Name("Mira"), Note("Cat with glasses"), Button("Play"), Chevron()),
             Buttons(DangerButton("Delete account"), PriceButton(1100)),
