@@ -198,7 +198,6 @@ public sealed class InputTests : EngineTest
             case "covered by a higher layer":
                 _layer.Order = 1;
                 Host.Scenes.Active.Add(new Layer { Order = 2 }).With(new Cover { TakesPointer = true }.Fill());
-                Host.Scenes.Active.Add(new Layer { Order = 3, TakesPointer = false }).With(new Button().Fill());
                 break;
         }
         Host.Frame();

@@ -9,12 +9,10 @@ public sealed class ScrollTests : EngineTest
 
     public ScrollTests() => _layer = Host.Scenes.Active.Add(new Layer());
 
-    [Theory]
-    [InlineData(ScrollMovement.Elastic)]
-    [InlineData(ScrollMovement.Clamped)]
-    public void A_flick_glides_on_and_a_list_pulled_too_far_comes_back(ScrollMovement movement)
+    [Fact]
+    public void A_flick_glides_on_and_a_list_pulled_too_far_comes_back()
     {
-        var scroll = List(rows: 50, movement);
+        var scroll = List(rows: 50);
         Assert.Equal(1, scroll.NormalisedPosition.Y);
 
         Host.Drag(Vector2.Zero, new Vector2(0, 300), frames: 5);
@@ -27,8 +25,7 @@ public sealed class ScrollTests : EngineTest
         Host.Pointer.Press(Host.Screen.WorldToPixel(Vector2.Zero));
         Host.Pointer.Move(Host.Screen.WorldToPixel(new Vector2(0, -300)));
         Host.Frame();
-        var pulled = scroll.Content.Box.Anchored.Y;
-        Assert.True(movement == ScrollMovement.Clamped ? MathF.Abs(pulled) < 0.01f : pulled is < -50 and > -250, $"pulled to {pulled}");
+        Assert.InRange(scroll.Content.Box.Anchored.Y, -250, -50);
 
         Host.Pointer.Release(Host.Screen.WorldToPixel(new Vector2(0, -300)));
         Host.Advance(2);
@@ -181,10 +178,9 @@ public sealed class ScrollTests : EngineTest
 
     private static int CellsOf(TableView table) => table.Object.GetAllInChildren<TableCell>().Count();
 
-    private ScrollView List(int rows, ScrollMovement movement = ScrollMovement.Elastic)
+    private ScrollView List(int rows)
     {
         var scroll = Scroll(Column(0, Enumerable.Range(0, rows).Select(_ => new Button().Sized(height: 200)).ToArray<Component>())).Fill();
-        scroll.Movement = movement;
         _layer.With(scroll);
         Host.Frame();
         return scroll;

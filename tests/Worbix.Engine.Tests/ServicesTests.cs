@@ -34,10 +34,6 @@ public sealed class ServicesTests : EngineTest
         Assert.Equal(isFound, Assets.Text(path) is not null);
 
     [Fact]
-    public void A_folder_lists_each_of_its_assets_once_without_its_ending() =>
-        Assert.Equal(["Server/Showcase/settings", "Server/settings"], Assets.In("Server").Where(static path => path.Contains("settings")));
-
-    [Fact]
     public void A_web_answer_comes_back_on_the_main_thread_and_faults_are_told()
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);

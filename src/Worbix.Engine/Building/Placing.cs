@@ -30,13 +30,13 @@ public static class Placing
         public T AlongBottom(float height, float y = 0, float margin = 0) =>
             Hang(component, Vector2.Zero, new(1, 0), new(0.5f, 0), new(-2 * margin, height), new(0, y));
 
-        /// <summary>Makes the object as high as the parent, at a distance from the parent's left edge. The margin is above and below it.</summary>
-        public T AlongLeft(float width, float x = 0, float margin = 0) =>
-            Hang(component, Vector2.Zero, new(0, 1), new(0, 0.5f), new(width, -2 * margin), new(x, 0));
+        /// <summary>Makes the object as high as the parent, at the parent's left edge.</summary>
+        public T AlongLeft(float width) =>
+            Hang(component, Vector2.Zero, new(0, 1), new(0, 0.5f), new(width, 0), Vector2.Zero);
 
-        /// <summary>Makes the object a strip down the middle of the parent, by default as wide as the reference screen.</summary>
-        public T DownTheMiddle(float width = 1080) =>
-            Hang(component, new(0.5f, 0), new(0.5f, 1), new(0.5f), new(width, 0), Vector2.Zero);
+        /// <summary>Makes the object a strip down the middle of the parent, as wide as the reference screen.</summary>
+        public T DownTheMiddle() =>
+            Hang(component, new(0.5f, 0), new(0.5f, 1), new(0.5f), new(Screen.Reference.X, 0), Vector2.Zero);
 
         /// <summary>Fills the parent, except for the given margins.</summary>
         public T Fill(float left = 0, float top = 0, float right = 0, float bottom = 0)
@@ -86,11 +86,9 @@ public static class Placing
             return component;
         }
 
-        public T OnClick(Action clicked, TakenClicks takes = TakenClicks.Single)
+        public T OnClick(Action clicked)
         {
-            var button = component.Object.GetOrAdd<Button>();
-            button.Clicked += clicked;
-            button.Takes = takes;
+            component.Object.GetOrAdd<Button>().Clicked += clicked;
             return component;
         }
 

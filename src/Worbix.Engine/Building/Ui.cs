@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Engine;
 
 /// <summary>Builders for layouts: <c>using static Worbix.Engine.Ui;</c></summary>
@@ -35,9 +33,6 @@ public static class Ui
         list.Object.Add(new FitContent { Width = isSideways, Height = !isSideways });
         return new ScrollView { IsHorizontal = isSideways, IsVertical = !isSideways, Content = list.Object };
     }
-
-    public static PlainLabel Text(string text, TextStyle style, SKColor colour, Alignment alignment = Alignment.Left) =>
-        new() { Text = text, Style = style, Colour = colour, Alignment = alignment };
 }
 
 /// <summary>An object that only groups its children.</summary>

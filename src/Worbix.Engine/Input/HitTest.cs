@@ -10,7 +10,7 @@ internal static class HitTest
         var layers = Host.Current.Renderer.FindLayers();
         for (var i = layers.Count - 1; i >= 0; i--)
         {
-            if (layers[i].TakesPointer && Find(layers[i].Object, world, Vector2.Zero, Vector2.Zero) is { } hit)
+            if (Find(layers[i].Object, world, Vector2.Zero, Vector2.Zero) is { } hit)
             {
                 return hit;
             }

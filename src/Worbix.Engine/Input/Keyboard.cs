@@ -138,7 +138,7 @@ public sealed class Keyboard
         // The focus can move to a widget that is outside the visible part of a list. The list then scrolls to the widget. But in a list without an
         // end, only the visible widgets can get the focus. Otherwise, Tab would never reach the widgets after the list.
         var view = widget.GetInParents<ScrollView>();
-        return Pointer.Reaches(view is null or { Movement: ScrollMovement.Unrestricted } ? widget.Object : view.Object);
+        return Pointer.Reaches(view is null or { IsEndless: true } ? widget.Object : view.Object);
     }
 
     private readonly record struct Signal(Key Key = Key.None, KeyModifiers Modifiers = KeyModifiers.None, bool IsRelease = false, string? Text = null);

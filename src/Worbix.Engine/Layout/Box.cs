@@ -129,7 +129,7 @@ public sealed partial class Box
     }
 
     /// <summary>Fills the parent, except for the given margins.</summary>
-    public void Fill(float left = 0, float top = 0, float right = 0, float bottom = 0)
+    public void Fill(float left, float top, float right, float bottom)
     {
         (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
         (OffsetMin, OffsetMax) = (new Vector2(left, bottom), new Vector2(-right, -top));

@@ -9,6 +9,4 @@ public readonly record struct Insets(float Left, float Top, float Right, float B
     public float Horizontal => Left + Right;
 
     public float Vertical => Top + Bottom;
-
-    public static implicit operator Insets(float all) => new(all);
 }

@@ -13,9 +13,6 @@ public sealed class Layer : Component
         }
     }
 
-    /// <summary>False if presses go through this layer to the layers behind it.</summary>
-    public bool TakesPointer { get; set; } = true;
-
     protected internal override void OnCreated()
     {
         Host.Current.Screen.Resized += FillScreen;

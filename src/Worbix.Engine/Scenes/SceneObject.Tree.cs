@@ -30,7 +30,7 @@ public sealed partial class SceneObject
     /// Makes the object the last child of a parent. Without a parent, it becomes a root of the running scene. If this brings the object into a live
     /// scene, its hooks run before this method returns.
     /// </summary>
-    public void SetParent(SceneObject? parent, bool keepWorldPosition = false)
+    public void SetParent(SceneObject? parent)
     {
         if (Parent == parent && parent is not null)
         {
@@ -41,13 +41,8 @@ public sealed partial class SceneObject
             throw new InvalidOperationException($"'{Name}' can't be moved below itself.");
         }
 
-        var world = keepWorldPosition ? Box.World : default;
         Detach();
         Parent = parent;
-        if (keepWorldPosition)
-        {
-            Box.World = world;
-        }
         if (parent is null)
         {
             Host.Current.Scenes.Active.Add(this);

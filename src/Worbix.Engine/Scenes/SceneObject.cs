@@ -26,9 +26,6 @@ public sealed partial class SceneObject
 
     public IReadOnlyList<Component> Components => _components;
 
-    /// <summary>The scene of the topmost parent; null while the tree is still being built.</summary>
-    public Scene? Scene => Root._scene;
-
     public SceneObject Root => Parent?.Root ?? this;
 
     /// <summary>Whether the object itself is switched on. <see cref="IsActiveInTree"/> also depends on its parents.</summary>

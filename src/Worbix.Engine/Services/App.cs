@@ -33,9 +33,6 @@ public static class App
     /// <summary>The name of the graphics card; empty when the processor draws.</summary>
     public static string GraphicsCard { get; internal set; } = "";
 
-    /// <summary>Always true. The server may run on this machine, so only a request can show whether it can be reached.</summary>
-    public static bool IsOnline => true;
-
     public static string Clipboard
     {
         get => Desktop.Clipboard;

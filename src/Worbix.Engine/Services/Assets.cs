@@ -13,13 +13,6 @@ public static class Assets
 
     public static Stream? Open(string path) => Locate(path) is { } file ? File.OpenRead(file) : null;
 
-    /// <summary>The paths of everything below a folder, in alphabetical order.</summary>
-    public static IEnumerable<string> In(string folder) => Files.Value
-        .Where(entry => entry.Key.StartsWith(folder + "/", StringComparison.Ordinal)
-            && Path.GetFileName(entry.Key) == Path.GetFileNameWithoutExtension(entry.Value))
-        .Select(static entry => entry.Key)
-        .Order(StringComparer.Ordinal);
-
     private static string? Locate(string path)
     {
         if (Files.Value.TryGetValue(path, out var file))

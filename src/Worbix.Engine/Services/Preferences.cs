@@ -31,11 +31,11 @@ public static class Preferences
 
     public static int GetInt(string key, int fallback = 0) => Values.GetValueOrDefault(key) is int value ? value : fallback;
 
-    public static float GetFloat(string key, float fallback = 0) => Values.GetValueOrDefault(key) switch
+    public static float GetFloat(string key) => Values.GetValueOrDefault(key) switch
     {
         float value => value,
         int value => value,
-        _ => fallback,
+        _ => 0,
     };
 
     public static string GetText(string key, string fallback = "") => Values.GetValueOrDefault(key) as string ?? fallback;

@@ -18,8 +18,6 @@ public static class Tweens
 
         public Tween MoveAnchored(Vector2 to, float seconds) => Move(target, static box => box.Anchored, static (box, place) => box.Anchored = place, to, seconds);
 
-        public Tween SizeTo(Vector2 to, float seconds) => Move(target, static box => box.Size, static (box, size) => box.Size = size, to, seconds);
-
         public Tween ScaleTo(float to, float seconds) => Move(target, static box => box.Scale, static (box, scale) => box.Scale = scale, new Vector2(to), seconds);
 
         public Tween RotateTo(float degrees, float seconds) =>

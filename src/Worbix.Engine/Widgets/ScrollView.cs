@@ -44,9 +44,8 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     /// <summary>In a row or column, the view is as high as its content, up to this height. NaN: the content doesn't set the view's height.</summary>
     public float MaxHeight { get; set; } = float.NaN;
 
-    public ScrollMovement Movement { get; set; } = ScrollMovement.Elastic;
-
-    public bool HasInertia { get; set; } = true;
+    /// <summary>True if the content has no end, because whoever fills the view moves its parts along.</summary>
+    public bool IsEndless { get; set; }
 
     /// <summary>True if the player can pull the list down even when all of it is visible, for example to refresh it.</summary>
     public bool IsPullable { get; set; }
@@ -173,19 +172,10 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
         content.Box.Anchored = _contentStart + OnAxes(Box.WorldToLocal(pointer.Position) - _pointerStart);
         var back = WayBack(content);
         var view = content.Parent!.Box.Size;
-        content.Box.Anchored += Movement == ScrollMovement.Elastic
-            ? new Vector2(Yield(back.X, view.X), Yield(back.Y, view.Y))
-            : back;
+        content.Box.Anchored += new Vector2(Yield(back.X, view.X), Yield(back.Y, view.Y));
     }
 
-    void IDragged.DragEnded(PointerEvent pointer)
-    {
-        if (!HasInertia)
-        {
-            Velocity = Vector2.Zero;
-        }
-        EndDrag();
-    }
+    void IDragged.DragEnded(PointerEvent pointer) => EndDrag();
 
     bool IScrolled.WantsScroll(Vector2 notches) => FollowsWheel && CanTurn(notches);
 
@@ -234,7 +224,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
         {
             return;
         }
-        if (Movement == ScrollMovement.Elastic && back.Length() > 0.5f)
+        if (back.Length() > 0.5f)
         {
             var pull = 1 - MathF.Exp(-Spring * seconds);
             content.Box.Anchored += back * pull;
@@ -256,12 +246,11 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
             return false;
         }
         var room = ScrollRange.Of(content).Room;
-        return Movement == ScrollMovement.Unrestricted || (isSideways ? room.X : room.Y) > 0.5f;
+        return IsEndless || (isSideways ? room.X : room.Y) > 0.5f;
     }
 
     /// <summary>The distance to the nearest position at which the content can rest.</summary>
-    private Vector2 WayBack(SceneObject content) =>
-        Movement == ScrollMovement.Unrestricted ? Vector2.Zero : OnAxes(ScrollRange.Of(content).WayBack);
+    private Vector2 WayBack(SceneObject content) => IsEndless ? Vector2.Zero : OnAxes(ScrollRange.Of(content).WayBack);
 
     /// <summary>The further a content is pulled beyond its end, the more slowly it follows.</summary>
     private static float Yield(float back, float view)
@@ -269,11 +258,4 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
         var beyond = MathF.Abs(back);
         return back == 0 || view <= 0 ? 0 : MathF.CopySign(beyond - view * (1 - 1 / (beyond * 0.55f / view + 1)), back);
     }
-}
-
-public enum ScrollMovement
-{
-    Elastic,
-    Clamped,
-    Unrestricted,
 }

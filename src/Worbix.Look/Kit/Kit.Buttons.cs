@@ -18,8 +18,7 @@ public static partial class Kit
     public static Button Link(string text = "", Action? clicked = null) => Button(text, clicked, kind: ButtonKind.Link);
 
     /// <summary>The button for the last step of deleting something.</summary>
-    public static Button DangerButton(string text = "", Action? clicked = null, Sprite? icon = null) =>
-        Button(text, clicked, icon, ButtonKind.Danger);
+    public static Button DangerButton(string text, Action? clicked = null) => Button(text, clicked, kind: ButtonKind.Danger);
 
     public static Button PriceButton(int price, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary)
     {

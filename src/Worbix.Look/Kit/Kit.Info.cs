@@ -36,7 +36,7 @@ public static partial class Kit
 
     public static Counter PlayMoneyCounter() => new Counter { Currency = PlayMoney.Draw }.Sized(200, 72);
 
-    public static LevelRing LevelRing(int level = 0, float progress = 0) => new LevelRing { Level = level, Progress = progress }.Sized(112, 112);
+    public static LevelRing LevelRing() => new LevelRing().Sized(112, 112);
 
     public static ProgressBar Progress(float value = 0, Tone? tone = null) =>
         new ProgressBar { Value = value, Tone = tone ?? Tone.Good }.Sized(height: 16);
@@ -47,8 +47,7 @@ public static partial class Kit
     public static ClockFace Clock(float duration) => new() { Duration = duration, Remaining = duration };
 
     /// <summary>An animation that appears when the player waits for more than a moment.</summary>
-    /// <param name="leave">Called by a button that appears after a long wait. Only for screens that have no other way out.</param>
-    public static Loading Loading(Action? leave = null) => new Loading(leave).Sized(320, 110);
+    public static Loading Loading() => new Loading().Sized(320, 110);
 
     /// <summary>The loading animation without a text, for screens that explain the wait themselves.</summary>
     public static Loading SilentLoading() => new Loading { Explanation = "" }.Sized(288, 110);

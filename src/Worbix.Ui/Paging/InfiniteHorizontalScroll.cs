@@ -17,7 +17,7 @@ public sealed class InfiniteHorizontalScroll : BehaviourBase
     {
         Stop();
         (_scrollRect, _items) = (scrollView, [.. cells]);
-        scrollView.Movement = ScrollMovement.Unrestricted;
+        scrollView.IsEndless = true;
         scrollView.Scrolled += Wrap;
     }
 

@@ -87,7 +87,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
         }
         var (next, count) = (CurrentSnapIndex() + MathF.Sign(_turned), _scroll.Content!.Children.Count);
         _turned = 0;
-        next = _scroll.Movement == ScrollMovement.Unrestricted ? (next + count) % count : next;
+        next = _scroll.IsEndless ? (next + count) % count : next;
         if (next >= 0 && next < count)
         {
             TakeFocusAlong(_scroll.Content.Children[next]);

@@ -25,7 +25,6 @@ public sealed class PagingScrollView : BehaviourBase, IPointerClick
     protected override void OnCreated()
     {
         _scrollRect = Get<ScrollView>()!;
-        (_scrollRect.HasInertia, _scrollRect.Movement) = (false, ScrollMovement.Clamped);
         _scrollRect.DragStarted += BeginDrag;
         _scrollRect.DragFinished += EndDrag;
         if (_scrollRect.IsHorizontal && _scrollRect.IsVertical)
@@ -60,6 +59,7 @@ public sealed class PagingScrollView : BehaviourBase, IPointerClick
         var way = _scrollRect.IsHorizontal ? -travel.X : travel.Y;
         var isSwipe = travel.Length() > SwipeVelocity * (Host.Current.Clock.Now - _startTime);
         var content = _scrollRect.Content!.Box.Anchored;
+        _scrollRect.Velocity = Vector2.Zero;
         Turn(isSwipe ? _currentPage + MathF.Sign(way) : (int)MathF.Round(_scrollRect.IsHorizontal ? -content.X / Box.Width : content.Y / Box.Height), animated: true);
     }
 
