@@ -46,10 +46,14 @@ public sealed partial class GameController
         ShowBoard();
     }
 
-    /// <summary>Chooses a random board in the language that the player has set for boards. The game itself may be in another language.</summary>
+    /// <summary>Chooses a random board in the language that the player has set for boards, and names it if the texts are in another one.</summary>
     private void DrawSeedBoard()
     {
         var language = (Language)FilePersistantManager.GetCurrentLanguage();
+        if (language != LocalizationManager.LanguageInApp)
+        {
+            _word.ShowNotice(BoardConstants.GetLanguageStringForIndex((int)language), Icons.Language);
+        }
         if (!HasDictionary(language))
         {
             _word.ShowNotice(LocalizationManager.Localize("BOARD_LANGUAGE_MISSING"), Icons.Info);
