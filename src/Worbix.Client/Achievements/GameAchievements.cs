@@ -16,10 +16,11 @@ public static class Checkmate
         achievementMethods.SetSteps(GameAchievement.CHECKMATE, unifiedStats.won);
 }
 
-/// <summary>The achievement for games with players who never chose an avatar.</summary>
+/// <summary>The achievement for games with players who never chose an avatar. The server gives new players the avatars 5001 to 5006.</summary>
 public static class Lemon
 {
-    public static bool IsLemon(Game game) => game.Opponent is { useFacebookImage: false } opponent && opponent.avatarId % 1000 == 0;
+    public static bool IsLemon(Game game) =>
+        game.Opponent is { useFacebookImage: false, avatarId: var avatar } && (avatar % 1000 == 0 || avatar is >= 5001 and <= 5006);
 
     public static void UpdateLemonAchievement(AchievementMethodsExtended achievementMethods) =>
         achievementMethods.SetSteps(GameAchievement.LEMON, AchievementHelper.Progress.FacelessGames.Count);

@@ -50,6 +50,7 @@ public sealed class AchievementTests : GameTest
     [InlineData(new[] { 50, 50, 50 }, new[] { 60, 20, 20 }, 1500, "CLOSECALL1")]
     [InlineData(new[] { 50, 50, 250 }, new[] { 60, 60, 20 }, 3000, "LEMON1 UNDERDOG1")]
     [InlineData(new[] { 50, 0, 250 }, new[] { 60, 60, 20 }, 1, "")]
+    [InlineData(new[] { 50, 0, 250 }, new[] { 60, 60, 20 }, 5006, "LEMON1")]
     [InlineData(new[] { 50, 50, 20 }, new[] { 20, 50, 50 }, 1, "TIE1")]
     [InlineData(new[] { 0, 0, 0 }, new[] { 0, 0, 0 }, 1, "")]
     public void A_game_counts_once_for_how_it_went(int[] own, int[] other, int avatar, string expected)
