@@ -1,3 +1,4 @@
+using System.Globalization;
 using Worbix.Wire;
 
 namespace Worbix.Ui;
@@ -17,6 +18,12 @@ public static class NameEntry
     extension(TextField field)
     {
         /// <summary>Makes the field accept only texts that can be a player's name.</summary>
-        public void TakesName() => (field.MaxLength, field.Validate) = (User.LongestName, static (_, _, typed) => CharacterValidator.UserNameValidate(typed));
+        public void TakesName() => (field.MaxLength, field.Validate) = (User.LongestName, Validate);
     }
+
+    /// <summary>After an emoji, also accepts the invisible character that joins it with the next one, as in 👩‍🚀.</summary>
+    private static char Validate(string text, int at, char typed) =>
+        typed == '\u200D' && at > 0 && (char.IsSurrogate(text[at - 1]) || char.GetUnicodeCategory(text[at - 1]) == UnicodeCategory.OtherSymbol)
+            ? typed
+            : CharacterValidator.UserNameValidate(typed);
 }
