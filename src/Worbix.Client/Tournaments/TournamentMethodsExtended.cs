@@ -52,7 +52,9 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         (DailyResults, WeeklyResults) = ([], []);
     }
 
-    /// <summary>After the end of the week, requests the server's lists again and again, until they contain the final places.</summary>
+    /// <summary>
+    /// After the end of the week, updates the screens, and requests the server's lists again and again, until they contain the final places.
+    /// </summary>
     public override void UpdateModule()
     {
         if (_lookedAt.Passed > SettlingTime && _settling.IsCompleted)
@@ -60,6 +62,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
             _lookedAt = TimeMark.Now;
             if (TournamentHelper.IsTournamentProcessing())
             {
+                Backend.RaiseChanged();
                 _settling = Backend.Games.GetAllGameLists();
                 _settling.LogFailure();
             }

@@ -88,7 +88,7 @@ public sealed class TournamentBoosterController : ScreenBase
     {
         _badge.Sprite = BadgeUtils.GetDivisionBadge(TournamentHelper.GetMyDivision()).icon;
         _play.Cost = TournamentTicket.Cost;
-        if (TournamentHelper.IsTournamentFinished())
+        if (TournamentHelper.IsTournamentFinished() || TournamentHelper.IsTournamentProcessing())
         {
             Navigation.Pop(Controller);
         }
