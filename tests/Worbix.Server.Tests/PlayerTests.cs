@@ -205,8 +205,8 @@ public class PlayerTests
             await client.SendAsync(new RequestUpdateExperience { xpGained = experience });
         }
         await client.LoginAsync((await client.SendAsync(new RequestIdentify())).users!.Single().user!);
-        // The player had 100 coins, and has reached three new levels. Each new level pays 20 coins.
-        Assert.Equal([160, 30], await ReadWallets());
+        // The player had 100 coins, and has reached three new levels. They pay 20, 20 and 50 coins.
+        Assert.Equal([190, 30], await ReadWallets());
 
         async Task<IEnumerable<long>> ReadWallets() =>
             (await client.SendAsync(new RequestGetMultipleBalances { currencies = [1, 8] })).wallet!.Select(wallet => wallet.amount);

@@ -8,7 +8,7 @@ public sealed class RewardsContentContoller : BehaviourBase
     private const int LastLevel = 40;
     private const int TilesPerPage = 16;
 
-    /// <summary>The level that also brings coins. The configuration doesn't list them.</summary>
+    /// <summary>The page names the coins of this level only. All levels bring some, but none after the first brings as many.</summary>
     private const int LevelWithCoins = 4;
 
     private readonly PageRow _pages = new PageRow().Fill(bottom: 90);
