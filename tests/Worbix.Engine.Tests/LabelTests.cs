@@ -19,7 +19,7 @@ public sealed class LabelTests : EngineTest
         var content = TextReader.Read(text, Style, hasTags: false);
         var lines = new List<TextLine>();
 
-        LineBreaks.Find(content, width, Style.Size, lines);
+        LineBreaks.Find(content, width, lines);
 
         Assert.Equal(expected, string.Join('|', lines.Select(line => content.Text[line.Start..line.End])));
         Assert.All(lines, line => Assert.True(line.Width <= width));
@@ -78,25 +78,21 @@ public sealed class LabelTests : EngineTest
 
     [Theory]
     [InlineData("a <color=#FF0000>b</color> c", "a |b@FFFF0000| c")]
-    [InlineData("<color=white>a<color=#00FF0080>b</color>c</color>d", "a@FFFFFFFF|b@8000FF00|c@FFFFFFFF|d")]
-    [InlineData("a<size=80%>b</size><size=20>c</size>", "a|b*32|c*20")]
-    [InlineData("<b>a</b><uppercase>bc</uppercase>d<br>e", "aBCd\ne")]
     [InlineData("<a href=\"x\">link</a><h2>t</h2> 3 < 5 > 4 <3 <", "linkt 3 < 5 > 4 <3 <")]
     [InlineData("50 <sprite=6>", "50 |[6]")]
-    [InlineData("<sprite=\"sheet\" name=\"8\"><sprite name=logo><sprite index=0>", "[sheet/8]|[logo]|[0]")]
-    [InlineData("</color></size></b>x<color=nonsense>y<size=-4>z", "xyz")]
+    [InlineData("<sprite=\"sheet\" name=\"8\"><sprite name=logo><sprite index=0>", "[8]|[logo]|[0]")]
+    [InlineData("</color></b>x<color=nonsense>y<br>z", "xyz")]
     [InlineData("hi5\uFE0F\u20E3\U0001F3FD!", "hi|[five]|!")]
     public void Tags_change_how_the_text_between_them_looks(string source, string expected)
     {
-        InlinePictures.Find = static (sheet, name) => Named(sheet is null ? name : $"{sheet}/{name}");
+        InlinePictures.Find = static name => Named(name);
         InlinePictures.FindEmoji = static (text, out length) => text.StartsWith("5\u20E3") ? Named("five", length = 2) : Named(null, length = 0);
 
         var content = TextReader.Read(source, Style, hasTags: true);
 
         Assert.Equal(expected, string.Join('|', content.Parts.Select(part =>
             (part.Picture is { } picture ? $"[{picture.Name}]" : content.Text[part.Start..part.End])
-            + (part.Colour is { } colour ? $"@{(uint)colour:X8}" : "")
-            + (part.Size != Style.Size ? $"*{part.Size}" : ""))));
+            + (part.Colour is { } colour ? $"@{(uint)colour:X8}" : ""))));
     }
 
     [Fact]

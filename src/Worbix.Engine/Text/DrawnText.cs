@@ -13,7 +13,7 @@ public sealed class DrawnText
         var content = TextReader.Read(text, style, hasTags: false);
         var room = content.Width(0, content.Text.Length);
         _size = style.Size;
-        _layout = new TextLayout(content, style, new SKSize(room, _size), Alignment.Left, wraps: false, smallestSize: 0);
+        _layout = new TextLayout(content, new SKSize(room, _size), Alignment.Left, wraps: false, smallestSize: 0);
         Width = MathF.Max(0, room - style.Tracking);
     }
 

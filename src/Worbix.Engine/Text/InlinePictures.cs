@@ -10,8 +10,8 @@ public static partial class InlinePictures
 {
     static InlinePictures() => Host.Resetting += static () => (Find, FindEmoji) = (null, null);
 
-    /// <summary>Finds the picture of a <c>&lt;sprite&gt;</c> tag by its sheet (null: the usual sheet) and by its name or number.</summary>
-    public static Func<string?, string, Sprite?>? Find { get; set; }
+    /// <summary>Finds the picture of a <c>&lt;sprite&gt;</c> tag by its number.</summary>
+    public static Func<string, Sprite?>? Find { get; set; }
 
     public static EmojiFinder? FindEmoji { get; set; }
 

@@ -21,9 +21,9 @@ public abstract class Label : Graphic, IMeasured
     public float SmallestSize { get; set => Change(ref field, value); }
 
     /// <summary>The width of the text with all its words on one line.</summary>
-    public float PreferredWidth => TextLayout.Measure(Content, Style, float.PositiveInfinity).Width;
+    public float PreferredWidth => TextLayout.Measure(Content, float.PositiveInfinity).Width;
 
-    public float PreferredHeight(float width) => TextLayout.Measure(Content, Style, Wraps ? width : float.PositiveInfinity).Height;
+    public float PreferredHeight(float width) => TextLayout.Measure(Content, Wraps ? width : float.PositiveInfinity).Height;
 
     /// <summary>Whether the box is too small to show all of the text.</summary>
     public bool IsCut => Text.Length > 0 && SetInto(new SKSize(Box.Width, Box.Height)).IsCut;
@@ -41,7 +41,7 @@ public abstract class Label : Graphic, IMeasured
     }
 
     private TextLayout SetInto(SKSize size) =>
-        _layout?.Area == size ? _layout : _layout = new TextLayout(Content, Style, size, Alignment, Wraps, SmallestSize);
+        _layout?.Area == size ? _layout : _layout = new TextLayout(Content, size, Alignment, Wraps, SmallestSize);
 
     private void Change<T>(ref T field, T value)
     {
@@ -60,7 +60,7 @@ public sealed class PlainLabel : Label
     private protected override bool HasTags => false;
 }
 
-/// <summary>A label that reads tags for colour, size, weight, capitals and inline pictures. Unknown tags aren't shown.</summary>
+/// <summary>A label that reads tags for colours and inline pictures. Other tags aren't shown.</summary>
 public sealed class RichLabel : Label
 {
     private protected override bool HasTags => true;

@@ -1,13 +1,12 @@
 namespace Worbix.Engine;
 
 /// <param name="End">The position after the last visible character.</param>
-/// <param name="Size">The size of the line's largest letters, which decides its height.</param>
-internal readonly record struct TextLine(int Start, int End, float Width, float Size);
+internal readonly record struct TextLine(int Start, int End, float Width);
 
 internal static class LineBreaks
 {
     /// <summary>Cuts a text into lines of at most the given width. False if a word had to be split.</summary>
-    public static bool Find(TextContent content, float width, float usualSize, List<TextLine> lines)
+    public static bool Find(TextContent content, float width, List<TextLine> lines)
     {
         lines.Clear();
         // Sums of the same widths can differ in their last digits. Such a difference must not start a new line.
@@ -20,7 +19,7 @@ internal static class LineBreaks
         {
             if (text[i] == '\n')
             {
-                lines.Add(Line(content, start, i, usualSize));
+                lines.Add(Line(content, start, i));
                 (start, opportunity, x) = (i + 1, i + 1, 0);
                 continue;
             }
@@ -29,34 +28,26 @@ internal static class LineBreaks
                 opportunity = i;
             }
             x += advances[i];
-            if (x - content.Tracking > width && i > start && !char.IsWhiteSpace(text[i]) && !char.IsLowSurrogate(text[i]))
+            if (x - content.Style.Tracking > width && i > start && !char.IsWhiteSpace(text[i]) && !char.IsLowSurrogate(text[i]))
             {
                 var end = opportunity > start ? opportunity : i;
                 isWhole &= opportunity > start;
-                lines.Add(Line(content, start, end, usualSize));
+                lines.Add(Line(content, start, end));
                 // i-- checks the letter again, because the word that moves to the new line may be too long for that line, too.
                 (start, opportunity, x) = (end, end, content.Width(end, i--));
             }
         }
-        lines.Add(Line(content, start, text.Length, usualSize));
+        lines.Add(Line(content, start, text.Length));
         return isWhole;
     }
 
-    public static TextLine Line(TextContent content, int start, int end, float usualSize)
+    public static TextLine Line(TextContent content, int start, int end)
     {
         while (end > start && char.IsWhiteSpace(content.Text[end - 1]))
         {
             end--;
         }
-        var size = 0f;
-        foreach (var part in content.Parts)
-        {
-            if (part.Start < end && part.End > start)
-            {
-                size = MathF.Max(size, part.Size);
-            }
-        }
-        return new TextLine(start, end, end > start ? content.Width(start, end) - content.Tracking : 0, size > 0 ? size : usualSize);
+        return new TextLine(start, end, end > start ? content.Width(start, end) - content.Style.Tracking : 0);
     }
 
     private static bool CanBreakBefore(string text, int i)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Engine;
 
-/// <summary>A text without its tags. It is divided into parts, and each part has one style. The width of every character is stored, too.</summary>
+/// <summary>A text without its tags. It is divided into parts, and each part has one font and colour. The width of every character is stored, too.</summary>
 internal sealed class TextContent
 {
     /// <summary>The character that is used for a picture in the text.</summary>
@@ -10,9 +10,9 @@ internal sealed class TextContent
 
     private readonly float[] _advances;
 
-    public TextContent(string text, IReadOnlyList<TextPart> parts, float tracking)
+    public TextContent(string text, IReadOnlyList<TextPart> parts, TextStyle style)
     {
-        (Text, Parts, Tracking, _advances) = (text, parts, tracking, new float[text.Length]);
+        (Text, Parts, Style, _advances) = (text, parts, style, new float[text.Length]);
         foreach (var part in parts)
         {
             Measure(part);
@@ -23,10 +23,12 @@ internal sealed class TextContent
 
     public IReadOnlyList<TextPart> Parts { get; }
 
-    /// <summary>Extra room behind every character, which <see cref="Advances"/> include.</summary>
-    public float Tracking { get; }
+    public TextStyle Style { get; }
 
-    /// <summary>The width of each character. The second half of a surrogate pair has none.</summary>
+    /// <summary>The width and the height of a picture in the text.</summary>
+    public float PictureSize => Style.Size * 1.15f;
+
+    /// <summary>The width of each character, with the extra room behind it. The second half of a surrogate pair has none.</summary>
     public ReadOnlySpan<float> Advances => _advances;
 
     public float Width(int start, int end)
@@ -43,17 +45,17 @@ internal sealed class TextContent
     {
         if (part.Picture is not null)
         {
-            _advances[part.Start] = part.PictureWidth + Tracking;
+            _advances[part.Start] = PictureSize + Style.Tracking;
             return;
         }
-        var font = Fonts.Get(part.Face, part.Size);
+        var font = Fonts.Get(part.Face, Style.Size);
         var letters = Text.AsSpan(part.Start, part.End - part.Start);
         var widths = font.GetGlyphWidths(letters);
         for (int i = part.Start, glyph = 0; i < part.End; i++)
         {
             if (!char.IsLowSurrogate(Text[i]))
             {
-                _advances[i] = Text[i] == '\n' ? 0 : widths[glyph] + Tracking;
+                _advances[i] = Text[i] == '\n' ? 0 : widths[glyph] + Style.Tracking;
                 glyph++;
             }
         }
@@ -61,9 +63,4 @@ internal sealed class TextContent
 }
 
 /// <param name="Colour">Null for the label's own colour.</param>
-internal readonly record struct TextPart(int Start, int End, SKTypeface Face, float Size, SKColor? Colour, Sprite? Picture)
-{
-    public float PictureHeight => Size * 1.15f;
-
-    public float PictureWidth => Picture is { Size.Height: > 0 } picture ? PictureHeight * picture.Size.Width / picture.Size.Height : 0;
-}
+internal readonly record struct TextPart(int Start, int End, SKTypeface Face, SKColor? Colour, Sprite? Picture);

@@ -14,9 +14,9 @@ internal sealed class TextLayout
     private readonly TextStyle _style;
     private readonly float _scale;
 
-    public TextLayout(TextContent content, TextStyle style, SKSize area, Alignment alignment, bool wraps, float smallestSize)
+    public TextLayout(TextContent content, SKSize area, Alignment alignment, bool wraps, float smallestSize)
     {
-        (_content, _style, Area) = (content, style, area);
+        (_content, _style, Area) = (content, content.Style, area);
         _scale = FindScale(area, wraps, smallestSize);
         if (Break(area, wraps, _scale) && alignment.Fraction.X == 0.5f)
         {
@@ -26,38 +26,33 @@ internal sealed class TextLayout
         Place(area, alignment.Fraction, isCut);
     }
 
-    private readonly record struct Piece(SKTextBlob? Letters, Sprite? Picture, SKRect Area, SKColor? Colour);
+    private readonly record struct Piece(SKTextBlob? Letters, Sprite? Picture, SKPoint Place, SKColor? Colour);
 
     public SKSize Area { get; }
 
     /// <summary>Whether a part of the text is left out.</summary>
     public bool IsCut { get; private set; }
 
-    public static SKSize Measure(TextContent content, TextStyle style, float width)
+    public static SKSize Measure(TextContent content, float width)
     {
-        LineBreaks.Find(content, width, style.Size, Lines);
-        var size = SKSize.Empty;
-        foreach (var line in Lines)
-        {
-            size.Width = MathF.Max(size.Width, line.Width);
-            size.Height += line.Size * style.LineHeight;
-        }
-        return size;
+        LineBreaks.Find(content, width, Lines);
+        return new SKSize(Lines.Max(static line => line.Width), Lines.Count * content.Style.Size * content.Style.LineHeight);
     }
 
     public void Draw(SKCanvas canvas, SKColor colour)
     {
+        var pictureSize = _content.PictureSize * _scale;
         foreach (var piece in _pieces)
         {
             if (piece.Letters is { } letters)
             {
                 Ink.Color = piece.Colour is { } own ? own.WithAlpha((byte)(own.Alpha * colour.Alpha / 255)) : colour;
-                canvas.DrawText(letters, piece.Area.Left, piece.Area.Top, Ink);
+                canvas.DrawText(letters, piece.Place.X, piece.Place.Y, Ink);
                 continue;
             }
             var count = canvas.Save();
-            canvas.Translate(piece.Area.Location);
-            piece.Picture!.Draw(canvas, piece.Area.Size);
+            canvas.Translate(piece.Place);
+            piece.Picture!.Draw(canvas, new SKSize(pictureSize, pictureSize));
             canvas.RestoreToCount(count);
         }
     }
@@ -79,24 +74,11 @@ internal sealed class TextLayout
         return size / _style.Size;
     }
 
-    private bool Fits(SKSize area, bool wraps, float scale)
-    {
-        if (!Break(area, wraps, scale))
-        {
-            return false;
-        }
-        foreach (var line in Lines)
-        {
-            if (line.Width * scale > area.Width + 0.01f)
-            {
-                return false;
-            }
-        }
-        return VisibleLines(area.Height / scale) == Lines.Count;
-    }
+    private bool Fits(SKSize area, bool wraps, float scale) =>
+        Break(area, wraps, scale) && Lines.TrueForAll(line => line.Width * scale <= area.Width + 0.01f) && VisibleLines(area.Height / scale) == Lines.Count;
 
     private bool Break(SKSize area, bool wraps, float scale) =>
-        LineBreaks.Find(_content, wraps ? area.Width / scale : float.PositiveInfinity, _style.Size, Lines);
+        LineBreaks.Find(_content, wraps ? area.Width / scale : float.PositiveInfinity, Lines);
 
     /// <summary>Makes the lines of a centred text about equally long. Otherwise, the last line could have only one word.</summary>
     private void Balance(float width)
@@ -109,28 +91,15 @@ internal sealed class TextLayout
         for (var step = 0; step < 8; step++)
         {
             var between = (tooNarrow + width) / 2;
-            var fits = LineBreaks.Find(_content, between, _style.Size, Lines) && Lines.Count == count;
+            var fits = LineBreaks.Find(_content, between, Lines) && Lines.Count == count;
             (tooNarrow, width) = fits ? (tooNarrow, between) : (between, width);
         }
-        LineBreaks.Find(_content, width, _style.Size, Lines);
+        LineBreaks.Find(_content, width, Lines);
     }
 
     /// <summary>How many lines fit into the height. Only their letters must fit, not the space around them. One line is always shown.</summary>
-    private int VisibleLines(float height)
-    {
-        var (count, top) = (0, 0f);
-        foreach (var line in Lines)
-        {
-            var room = line.Size * _style.LineHeight;
-            if (count > 0 && top + room - (_style.LineHeight - 1) * line.Size > height + 0.01f)
-            {
-                break;
-            }
-            top += room;
-            count++;
-        }
-        return count;
-    }
+    private int VisibleLines(float height) =>
+        Math.Clamp((int)(((height + 0.01f) / _style.Size + _style.LineHeight - 1) / _style.LineHeight), 1, Lines.Count);
 
     /// <summary>
     /// Removes the lines that don't fit into the height. The last visible line then gets the rest of its paragraph. This makes the line too long on
@@ -146,7 +115,7 @@ internal sealed class TextLayout
         var start = Lines[count - 1].Start;
         var end = _content.Text.IndexOf('\n', start);
         Lines.RemoveRange(count - 1, Lines.Count - count + 1);
-        Lines.Add(LineBreaks.Line(_content, start, end < 0 ? _content.Text.Length : end, _style.Size));
+        Lines.Add(LineBreaks.Line(_content, start, end < 0 ? _content.Text.Length : end));
         return true;
     }
 
@@ -155,17 +124,11 @@ internal sealed class TextLayout
     /// <param name="spare">How much of the free space is to the left of the text and above it, from 0 to 1.</param>
     private void Place(SKSize area, Vector2 spare, bool isCut)
     {
-        var height = 0f;
-        foreach (var line in Lines)
-        {
-            height += line.Size * _style.LineHeight * _scale;
-        }
-        var top = (area.Height - height) * spare.Y;
-        for (var i = 0; i < Lines.Count; i++)
+        var room = _style.Size * _style.LineHeight * _scale;
+        var baseline = (area.Height - Lines.Count * room) * spare.Y + room / 2 + _style.Size * Fonts.HalfCapital * _scale;
+        for (var i = 0; i < Lines.Count; i++, baseline += room)
         {
             var line = Lines[i];
-            var room = line.Size * _style.LineHeight * _scale;
-            var baseline = top + room / 2 + line.Size * Fonts.HalfCapital * _scale;
             var mustEnd = isCut && i == Lines.Count - 1;
             if (mustEnd || line.Width * _scale > area.Width + 0.01f)
             {
@@ -175,15 +138,13 @@ internal sealed class TextLayout
             {
                 Place(line, (area.Width - line.Width * _scale) * spare.X, baseline);
             }
-            top += room;
         }
     }
 
     private void PlaceCut(TextLine line, float width, float spareLeft, float baseline)
     {
         IsCut = true;
-        var last = _content.Parts.LastOrDefault(part => part.Start < line.End);
-        var font = Fonts.Get(last.Face ?? Fonts.Face(_style.Weight), (last.Face is null ? _style.Size : last.Size) * _scale);
+        var font = Fonts.Get(_style.Weight, _style.Size * _scale);
         var dots = font.MeasureText("…");
         var (end, room) = (line.Start, (width - dots) / _scale);
         while (end < line.End && _content.Advances[end] <= room)
@@ -194,10 +155,11 @@ internal sealed class TextLayout
         {
             end--;
         }
-        var cut = LineBreaks.Line(_content, line.Start, end, _style.Size);
+        var cut = LineBreaks.Line(_content, line.Start, end);
         var x = MathF.Max(0, width - cut.Width * _scale - dots) * spareLeft;
         Place(cut, x, baseline);
-        _pieces.Add(new Piece(SKTextBlob.Create("…", font), null, SKRect.Create(x + cut.Width * _scale, baseline, 0, 0), last.Colour));
+        var colour = _content.Parts.LastOrDefault(part => part.Start < line.End).Colour;
+        _pieces.Add(new Piece(SKTextBlob.Create("…", font), null, new SKPoint(x + cut.Width * _scale, baseline), colour));
     }
 
     private void Place(TextLine line, float x, float baseline)
@@ -211,13 +173,12 @@ internal sealed class TextLayout
             }
             if (part.Picture is not null)
             {
-                var (width, height) = (part.PictureWidth * _scale, part.PictureHeight * _scale);
-                var middle = baseline - part.Size * Fonts.HalfCapital * _scale;
-                _pieces.Add(new Piece(null, part.Picture, SKRect.Create(x, middle - height / 2, width, height), null));
+                var top = baseline - (_style.Size * Fonts.HalfCapital + _content.PictureSize / 2) * _scale;
+                _pieces.Add(new Piece(null, part.Picture, new SKPoint(x, top), null));
             }
             else if (Letters(part, start, end) is { } letters)
             {
-                _pieces.Add(new Piece(letters, null, SKRect.Create(x, baseline, 0, 0), part.Colour));
+                _pieces.Add(new Piece(letters, null, new SKPoint(x, baseline), part.Colour));
             }
             x += _content.Width(start, end) * _scale;
         }
@@ -235,6 +196,6 @@ internal sealed class TextLayout
             }
             x += _content.Advances[i] * _scale;
         }
-        return SKTextBlob.CreateHorizontal(_content.Text.AsSpan(start, end - start), Fonts.Get(part.Face, part.Size * _scale), places[..count], 0);
+        return SKTextBlob.CreateHorizontal(_content.Text.AsSpan(start, end - start), Fonts.Get(part.Face, _style.Size * _scale), places[..count], 0);
     }
 }

@@ -5,25 +5,14 @@ using SkiaSharp;
 namespace Worbix.Engine;
 
 /// <summary>Turns a label's text into its content: finds emoji and, for rich labels, applies tags.</summary>
-internal sealed class TextReader
+internal sealed class TextReader(TextStyle style)
 {
     /// <summary>The rest of a longer text isn't shown. Another player's name could be so long that reading it would stop the game.</summary>
     private const int MostRead = 200_000;
 
-    private readonly TextStyle _style;
     private readonly StringBuilder _text = new();
     private readonly List<TextPart> _parts = [];
-    private readonly Stack<float> _sizes = new();
-    private readonly Stack<SKColor?> _colours = new();
-    private int _bold;
-    private int _capitals;
-
-    private TextReader(TextStyle style)
-    {
-        _style = style;
-        _sizes.Push(style.Size);
-        _colours.Push(null);
-    }
+    private SKColor? _colour;
 
     public static TextContent Read(string source, TextStyle style, bool hasTags)
     {
@@ -44,10 +33,8 @@ internal sealed class TextReader
             }
             i += reader.ReadLetter(rest);
         }
-        return new TextContent(reader._text.ToString(), reader._parts, style.Tracking);
+        return new TextContent(reader._text.ToString(), reader._parts, style);
     }
-
-    private FontWeight Weight => _bold > 0 && _style.Weight < FontWeight.Bold ? FontWeight.Bold : _style.Weight;
 
     /// <summary>Adds the letter or emoji that the source begins with. Returns the number of characters that were read.</summary>
     private int ReadLetter(ReadOnlySpan<char> source)
@@ -67,7 +54,7 @@ internal sealed class TextReader
         }
         if (letter.Value == '\n' || Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format))
         {
-            Add(_capitals > 0 ? Rune.ToUpperInvariant(letter) : letter);
+            Add(letter);
         }
         return count;
     }
@@ -79,14 +66,14 @@ internal sealed class TextReader
     /// <summary>Adds a letter, or "?" if no font has it.</summary>
     private void Add(Rune letter)
     {
-        if (Fonts.Face(Weight, letter) is not { } face)
+        if (Fonts.Face(style.Weight, letter) is not { } face)
         {
             Add(new Rune('?'));
             return;
         }
         var start = _text.Length;
         _text.Append(letter.ToString());
-        var part = new TextPart(start, _text.Length, face, _sizes.Peek(), _colours.Peek(), null);
+        var part = new TextPart(start, _text.Length, face, _colour, null);
         if (_parts.Count > 0 && _parts[^1] is var last && last with { Start = start, End = part.End } == part)
         {
             _parts[^1] = last with { End = part.End };
@@ -98,13 +85,13 @@ internal sealed class TextReader
     private void Add(Sprite picture)
     {
         _text.Append(TextContent.PictureMark);
-        _parts.Add(new TextPart(_text.Length - 1, _text.Length, Fonts.Face(Weight), _sizes.Peek(), _colours.Peek(), picture));
+        _parts.Add(new TextPart(_text.Length - 1, _text.Length, Fonts.Face(style.Weight), _colour, picture));
     }
 
-    /// <summary>The length of the tag that the source begins with; 0 when it begins with none, as in "3 &lt; 5".</summary>
+    /// <summary>Applies the tag that the source begins with, and returns its length; 0 when it begins with none, as in "3 &lt; 5".</summary>
     private int ReadTag(ReadOnlySpan<char> source)
     {
-        if (source[0] != '<' || source.Length < 3 || !(char.IsAsciiLetter(source[1]) || source[1] == '/'))
+        if (source is not ['<', var first, ..] || first != '/' && !char.IsAsciiLetter(first))
         {
             return 0;
         }
@@ -114,107 +101,16 @@ internal sealed class TextReader
             return 0;
         }
         var tag = source[1..end];
-        var nameEnd = tag[1..].IndexOfAny(" =/") + 1;
-        var name = nameEnd == 0 ? tag : tag[..nameEnd];
-        Carry(name, nameEnd == 0 ? [] : tag[nameEnd..]);
-        return end + 1;
-    }
-
-    private void Carry(ReadOnlySpan<char> name, ReadOnlySpan<char> rest)
-    {
-        switch (name.ToString().ToLowerInvariant())
-        {
-            case "color":
-                _colours.Push(Colour(Value(rest, "")) ?? _colours.Peek());
-                break;
-            case "/color" when _colours.Count > 1:
-                _colours.Pop();
-                break;
-            case "size":
-                _sizes.Push(Size(Value(rest, "")));
-                break;
-            case "/size" when _sizes.Count > 1:
-                _sizes.Pop();
-                break;
-            case "b":
-                _bold++;
-                break;
-            case "/b":
-                _bold = Math.Max(0, _bold - 1);
-                break;
-            case "uppercase":
-                _capitals++;
-                break;
-            case "/uppercase":
-                _capitals = Math.Max(0, _capitals - 1);
-                break;
-            case "br":
-                Add(new Rune('\n'));
-                break;
-            case "sprite":
-                ReadSprite(rest);
-                break;
-        }
-    }
-
-    /// <summary>
-    /// Reads a tag for a picture. If the tag only contains a number, the picture is in the usual sheet. Otherwise, the tag contains the sheet, and
-    /// then the picture's name or number.
-    /// </summary>
-    private void ReadSprite(ReadOnlySpan<char> rest)
-    {
-        var first = Value(rest, "");
-        var name = Value(rest, "name") ?? Value(rest, "index");
-        if (InlinePictures.Find?.Invoke(name is null ? null : first, name ?? first ?? "") is { } picture)
+        // Only the last value counts, such as 8 in <sprite="sheet" name="8">.
+        var value = tag[(tag.LastIndexOf('=') + 1)..].Trim('"').ToString();
+        if (tag.StartsWith("sprite") && InlinePictures.Find?.Invoke(value) is { } picture)
         {
             Add(picture);
         }
-    }
-
-    /// <summary>The text after <c>name=</c>, with or without quotes.</summary>
-    private static string? Value(ReadOnlySpan<char> rest, string name)
-    {
-        var at = name == "" ? (rest.StartsWith("=") ? 0 : -1) : rest.IndexOf($" {name}=", StringComparison.OrdinalIgnoreCase);
-        if (at < 0)
+        else if (tag.StartsWith("color") || tag is "/color")
         {
-            return null;
+            _colour = SKColor.TryParse(value, out var colour) ? colour : null;
         }
-        var value = rest[(at + (name == "" ? 1 : name.Length + 2))..];
-        if (value is ['"' or '\'', ..])
-        {
-            var quoted = value[1..];
-            return quoted.IndexOf(value[0]) is >= 0 and var close ? quoted[..close].ToString() : quoted.ToString();
-        }
-        return value.IndexOf(' ') is >= 0 and var end ? value[..end].ToString() : value.ToString();
-    }
-
-    private float Size(string? value)
-    {
-        var isPart = value?.EndsWith('%') == true;
-        return float.TryParse(value?.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var size) && size is > 0 and < 1000
-            ? isPart ? _style.Size * size / 100 : size
-            : _sizes.Peek();
-    }
-
-    private static SKColor? Colour(string? value)
-    {
-        if (value is ['#', .. var digits])
-        {
-            // Tags have the alpha value at the end. The drawing library expects it at the beginning.
-            return SKColor.TryParse(digits.Length == 8 ? digits[6..] + digits[..6] : digits, out var colour) ? colour : null;
-        }
-        return value?.ToLowerInvariant() switch
-        {
-            "white" => SKColors.White,
-            "black" => SKColors.Black,
-            "red" => SKColors.Red,
-            "green" => SKColors.Green,
-            "blue" => SKColors.Blue,
-            "yellow" => SKColors.Yellow,
-            "orange" => SKColors.Orange,
-            "purple" => SKColors.Purple,
-            "grey" or "gray" => SKColors.Gray,
-            _ => null,
-        };
+        return end + 1;
     }
 }

@@ -67,7 +67,7 @@ internal sealed class TextFieldFace : Graphic
     }
 
     private void Draw(SKCanvas canvas, string text, SKSize size, SKColor colour) =>
-        new TextLayout(Read(text), _field.Style, size, _field.Alignment, wraps: false, smallestSize: 0).Draw(canvas, colour);
+        new TextLayout(Read(text), size, _field.Alignment, wraps: false, smallestSize: 0).Draw(canvas, colour);
 
     private float WidthOf(string text, int length)
     {

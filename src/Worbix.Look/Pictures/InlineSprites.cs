@@ -10,7 +10,7 @@ public static class InlineSprites
     /// <summary>Lets all labels show these pictures inside their texts.</summary>
     public static void Install()
     {
-        InlinePictures.Find = static (_, name) => Find(name);
+        InlinePictures.Find = Find;
         // The emoji are only loaded when a text may contain one.
         InlinePictures.FindEmoji = static (text, out length) => EmojiDB.Instance.Find(text, out length) is { } emoji ? EmojiDB.Instance.Picture(emoji) : null;
     }
