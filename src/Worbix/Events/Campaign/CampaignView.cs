@@ -37,6 +37,8 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         _playButton.SetActive(!_campaignWeek.Completed && isOpen);
         _purchaseButtonObject.SetActive(!_campaignWeek.Completed && !isOpen);
 
+        // After a game, this price stands where the player has just pressed "Continue".
+        _playButton.Button.Takes = IsCharged ? TakenClicks.Careful : TakenClicks.Single;
         _playButtonText.Text = string.Format(Localize("CAMPAIGN_PLAY_X"), Localize(Bot.NameTag))
             + (IsCharged ? $" - {CampaignPrices.Describe(Bot.RematchProduct)}" : "");
         _purchaseButtonPlayNowText.Text =
