@@ -187,7 +187,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
 
         WorbixServerOptions NewOptions(string url, string? publicAddress = null) => new()
         {
-            DataFolder = folder, Deployment = settings, Url = url, PublicAddress = publicAddress, IsShowcase = isShowcase,
+            DataFolder = folder, Deployment = settings, Url = url, PublicAddress = publicAddress, IsShowcase = isShowcase, IsInGame = true,
         };
     }
 }

@@ -98,6 +98,7 @@ internal static class Endpoints
         bots.Enrol(Path.Combine(assets, "Server", "bots.json"));
         database.Transaction(memberships.EnrolBots);
         database.Transaction(() => rounds.SkipTimeSince(keys.LastVisit));
+        handler.AfterSilence = options.IsInGame ? rounds.SkipTimeSince : null;
 
         IEnumerable<string> WithShowcase(string file) => options.IsShowcase
             ? [Path.Combine(assets, "Server", file), Path.Combine(assets, "Server", "Showcase", file)]

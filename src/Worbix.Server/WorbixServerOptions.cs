@@ -17,6 +17,11 @@ public sealed class WorbixServerOptions
     /// <summary>Whether the server sends sample data, such as adverts for other games, to show the screens that normally stay empty.</summary>
     public bool IsShowcase { get; init; }
 
+    /// <summary>
+    /// Whether the server runs inside a game. The game sends it requests every minute, so after an hour without requests, the computer has slept.
+    /// </summary>
+    public bool IsInGame { get; init; }
+
     public TimeProvider Clock { get; init; } = Utils.ComputerClock;
 
     public Action<string> Log { get; init; } = Console.Error.WriteLine;

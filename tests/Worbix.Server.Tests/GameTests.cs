@@ -313,7 +313,15 @@ public class GameTests
             Assert.Equal([game.id], (await RefreshAsync(anna))[2]);
         }
 
+        // Anna's computer sleeps for four days while her game is open.
+        server.IsInGame = true;
+        await server.RestartAsync();
+        server.Clock.Ahead += TimeSpan.FromDays(4);
+        Assert.Equal([game.id], (await RefreshAsync(bert))[2]);
+
         // Now the server stays on. After 70 hours, the game still runs (list 2). After 74 hours, more than three days, Bert has lost it (list 3).
+        server.IsInGame = false;
+        await server.RestartAsync();
         foreach (var (hours, list) in new[] { (70, 2), (4, 3) })
         {
             server.Clock.Ahead += TimeSpan.FromHours(hours);

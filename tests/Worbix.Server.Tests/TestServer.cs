@@ -22,6 +22,9 @@ public sealed class TestServer : Destination, IAsyncDisposable
 
     public MovedClock Clock { get; } = new();
 
+    /// <summary>Whether the server runs inside a game. Takes effect at the server's next start.</summary>
+    public bool IsInGame { get; set; }
+
     public List<string> Log { get; } = [];
 
     public override string Address => _server!.Address;
@@ -38,7 +41,7 @@ public sealed class TestServer : Destination, IAsyncDisposable
         await StopAsync();
         _server = await WorbixServer.StartAsync(new WorbixServerOptions
         {
-            DataFolder = Folder, Deployment = Deployment, Clock = Clock, Log = Write,
+            DataFolder = Folder, Deployment = Deployment, Clock = Clock, Log = Write, IsInGame = IsInGame,
         });
     }
 

@@ -57,6 +57,12 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     private readonly List<Chore> _chores = [];
     private readonly Lock _longWork = new();
     private long _day;
+    private long _lastRequest = options.Clock.EpochTimestamp;
+
+    /// <summary>
+    /// Called in a transaction before the first request after more than an hour without requests. Gets the time of the last request before that.
+    /// </summary>
+    public Action<long>? AfterSilence { get; set; }
 
     /// <summary>An endpoint that needs no session. Its handler opens its transactions itself.</summary>
     public void MapOpen<T>(Func<T, Response> handler)
@@ -132,6 +138,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
                 throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
             }
 
+            EndSilence();
             BeginDay();
             answer = endpoint(new Incoming(path, vector, body, sender));
         }
@@ -258,6 +265,16 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         : throw new RefusedException(
             database.First<long?>($"SELECT id FROM accounts WHERE id = {request.userId}") is null ? ServerError.USER_NOT_FOUND : ServerError.WRONG_USER,
             key: ServerError.SESSION_ENDED);
+
+    private void EndSilence() => database.Transaction(() =>
+    {
+        var now = options.Clock.EpochTimestamp;
+        if (now > _lastRequest + Clocks.Hour)
+        {
+            AfterSilence?.Invoke(_lastRequest);
+        }
+        _lastRequest = now;
+    });
 
     private void BeginDay()
     {

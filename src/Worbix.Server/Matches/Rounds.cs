@@ -15,8 +15,8 @@ internal sealed class Rounds(
     public const int ShortRound = 60_000;
 
     /// <summary>
-    /// How long a player waits for another person's round before the game ends. The time during which the server is off doesn't count. Clients remind
-    /// the other player before the time is over.
+    /// How long a player waits for another person's round before the game ends. The time during which the server is off, or its computer sleeps,
+    /// doesn't count. Clients remind the other player before the time is over.
     /// </summary>
     private const long Patience = 3 * Clocks.Day;
 
@@ -153,7 +153,9 @@ internal sealed class Rounds(
         MoveOn(game.Id);
     }
 
-    /// <summary>Players can't play while the server is off. So this gives them the lost time back in their games against other people.</summary>
+    /// <summary>
+    /// Players can't play while the server is off, or its computer sleeps. So this gives them the lost time back in their games against other people.
+    /// </summary>
     /// <param name="lastVisit">When a player last used the server.</param>
     public void SkipTimeSince(long lastVisit) => database.Execute(
         $"""
