@@ -191,7 +191,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
         return names;
     }
 
-    /// <summary>Whether another player has the name. Capitals don't matter, nor does the invisible character that joins emoji.</summary>
-    private bool IsTaken(string username, long player = 0) => database.Any(
-        $"SELECT 1 FROM accounts WHERE lower(username) IN (lower({username}), lower({username.Replace("\u200D", "")})) AND id <> {player}");
+    /// <summary>Whether another player has the name. Capitals don't matter.</summary>
+    private bool IsTaken(string username, long player = 0) =>
+        database.Any($"SELECT 1 FROM accounts WHERE lower(username) = lower({username}) AND id <> {player}");
 }
