@@ -33,8 +33,10 @@ public sealed class Screen
         get;
         set
         {
-            field = value;
-            Resize(PixelWidth, PixelHeight);
+            if (Fields.Replace(ref field, value))
+            {
+                Resize(PixelWidth, PixelHeight);
+            }
         }
     } = ScreenOrientations.Portrait;
 
