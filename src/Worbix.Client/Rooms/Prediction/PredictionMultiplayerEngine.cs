@@ -7,7 +7,7 @@ namespace Worbix.Client.Rooms;
 /// The base class for the rules of a type of game. With these rules, the client predicts the server's result. A command without a rule is only added
 /// to the room's list of commands.
 /// </summary>
-public abstract class PredictionMultiplayerEngine
+public abstract partial class PredictionMultiplayerEngine
 {
     private static readonly Dictionary<string, Func<PredictionMultiplayerEngine>> RegisteredEngines = [];
     private static readonly Dictionary<Type, Dictionary<string, PredictionCommandMethodInfo>> MethodInfoCache = [];
@@ -108,22 +108,6 @@ public abstract class PredictionMultiplayerEngine
     protected void PutParticipantGenericState(long userId, object state) => GetParticipant(userId).MutableGenericState.SetPayload(state);
 
     protected void PutParticipantState(long userId, byte[] state) => GetParticipant(userId).MutableState.SetByteArray(state);
-
-    protected int GetNumberOfTotalInvocations() => GetGameState().CommandInvocationStack.TotalInvocations;
-
-    protected int GetNumberOfAvailableInvocations() => GetGameState().CommandInvocationStack.AvailableInvocations;
-
-    protected IReadOnlyList<ICommandInvocation> GetAllCommandInvocations() =>
-        GetGameState().CommandInvocationStack.GetAllAvailableInvocations();
-
-    protected List<ICommandInvocation> GetAllCommandInvocations(params IReadOnlyCollection<string> commands) =>
-        GetGameState().CommandInvocationStack.GetAllAvailableInvocations(commands);
-
-    protected ICommandInvocation GetLastInvocation(params IReadOnlyCollection<string> commands) =>
-        GetGameState().CommandInvocationStack.GetLastInvocation(commands);
-
-    protected ICommandInvocation GetLastInvocationByPredicate(Func<ICommandInvocation, bool> predicate) =>
-        GetGameState().CommandInvocationStack.GetLastInvocationByPredicate(predicate);
 
     private MutableParticipantState GetParticipant(long userId) => GetGameState().MutableParticipantStates.GetMutableParticipantState(userId);
 }
