@@ -54,7 +54,6 @@ public sealed class RectViewController : ViewController
             base.Push(animated);
             return;
         }
-        App.TargetFrameRate = (int)targetFramerate;
         TriggerOnWillShow();
         if (Object.IsActive && !_isLeaving)
         {

@@ -1,7 +1,7 @@
 namespace Worbix.Ui;
 
 /// <summary>A screen or a modal on the view stack. The navigation manager calls Push and Pop to show and hide it.</summary>
-public class ViewController : BehaviourBase
+public partial class ViewController : BehaviourBase
 {
     public event Action? OnWillShow;
 
@@ -21,8 +21,6 @@ public class ViewController : BehaviourBase
 
     public bool closeWithAndroidBackButton { get; set; } = true;
 
-    public ViewFramerate targetFramerate { get; set; } = ViewFramerate.Medium;
-
     public Moment Moment { get; init; }
 
     /// <summary>True while the view is being shown or hidden with an animation.</summary>
@@ -33,7 +31,6 @@ public class ViewController : BehaviourBase
 
     public virtual void Push(bool animated)
     {
-        App.TargetFrameRate = (int)targetFramerate;
         TriggerOnWillShow();
         if (animated)
         {
@@ -99,12 +96,4 @@ public enum Moment
 
     /// <summary>A view of a running round. Views that don't belong to the round only open when the player is back on the home screen.</summary>
     Round,
-}
-
-/// <summary>Frames per second while a view is on top.</summary>
-public enum ViewFramerate
-{
-    Low = 15,
-    Medium = 30,
-    High = 60,
 }

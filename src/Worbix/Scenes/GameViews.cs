@@ -33,10 +33,7 @@ internal static class GameViews
 
         // ---- playing
         // Going back to a round would start another round, so its screen isn't kept.
-        Screen<GameController>() with
-        {
-            Moment = Moment.Round, HidesHeader = true, IsKept = false, ClosesWithBack = false, Framerate = ViewFramerate.High,
-        },
+        Screen<GameController>() with { Moment = Moment.Round, HidesHeader = true, IsKept = false, ClosesWithBack = false },
         Modal<GameOverController>() with { Moment = Moment.Round, IsKept = false, ClosesWithBack = false },
         Modal<TournamentExtraTimePopup>() with { Moment = Moment.Round, HidesBanner = true, IsKept = false, ClosesWithBack = false },
         Modal<BoostersTutorialPopup>() with { Name = BoostersTutorialPopup.Tournament },

@@ -13,8 +13,6 @@ internal sealed record ViewData(Func<Component> Create)
 
     public bool ClosesWithBack { get; init; } = true;
 
-    public ViewFramerate Framerate { get; init; } = ViewFramerate.Medium;
-
     /// <summary>The key of the header's title. Without a title, the header shows the player's level and purse.</summary>
     public string Title { get; init; } = "";
 
@@ -48,7 +46,6 @@ internal sealed record ViewData(Func<Component> Create)
             isModal = IsModal,
             shouldKeepInHistory = IsKept,
             closeWithAndroidBackButton = ClosesWithBack,
-            targetFramerate = Framerate,
             HeaderTitle = Title,
             HeaderButtons = Buttons,
             CoversHeader = HidesHeader,
