@@ -71,7 +71,7 @@ public sealed class Sprite
         });
     }
 
-    /// <summary>The paths, except those that only mark the icon's edges: they, or a group around them, have no `fill`.</summary>
+    /// <summary>The visible paths. Others only mark the icon's edges: their `fill`, or that of a group around them, is `none`.</summary>
     private static SKPath[] ReadShapes(string data) =>
     [
         .. XElement.Parse($"<svg>{data}</svg>").Descendants("path")

@@ -1,6 +1,6 @@
 namespace Worbix.Engine;
 
-/// <summary>The time for movements and waits. It goes on while the computer sleeps.</summary>
+/// <summary>The engine's time. It goes on while the computer sleeps.</summary>
 public sealed class Clock
 {
     private const double LongestLeap = 0.1;
