@@ -39,7 +39,7 @@ public static class Fonts
         return SKTypeface.FromStream(file);
     });
 
-    /// <summary>Returns a typeface that has the letter. Null if there is none on this machine.</summary>
+    /// <summary>Returns a typeface that has the letter. Null if none was found on this machine.</summary>
     internal static SKTypeface? Face(FontWeight weight, Rune letter)
     {
         var face = Face(weight);
