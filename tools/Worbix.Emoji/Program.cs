@@ -25,7 +25,7 @@ foreach (var (name, sequence, category) in EmojiList.Read(list))
         continue;
     }
     var index = counts[category] = counts.GetValueOrDefault(category) + 1;
-    var emoji = new Worbix.Look.Emoji(name, EmojiList.WithoutVariants(sequence), index, category);
+    var emoji = new Emoji(name, EmojiList.WithoutVariants(sequence), index, category);
     rows.Add($"{emoji.shortCode}\t{emoji.unicode}\t{emoji.category}");
     using var file = archive.CreateEntry(emoji.DefaultImageSourceName + ".webp", CompressionLevel.NoCompression).Open();
     picture.SaveTo(file);

@@ -46,7 +46,7 @@ public sealed class Ledger : BehaviourBase
     /// </summary>
     public void Register<T>(Action<T> deed)
         where T : notnull =>
-        FindDeed(typeof(T).Name).TrySetResult(details => deed(Worbix.Wire.Json.Read<T>(details)!));
+        FindDeed(typeof(T).Name).TrySetResult(details => deed(Json.Read<T>(details)!));
 
     /// <summary>Buys a product. If the player orders the same product again before the server has answered, they pay only once.</summary>
     /// <param name="product">The product's name.</param>

@@ -7,7 +7,7 @@ namespace Worbix.Client;
 /// The client's connection to the game server. It creates the backend modules, updates them in every frame, and finds a module by its type. It exists
 /// from the first scene to the end of the program.
 /// </summary>
-public sealed class Skylance : Worbix.Client.Singleton<Skylance>
+public sealed class Skylance : Singleton<Skylance>
 {
     /// <summary>The name of the file with the rounds that the server hasn't received yet. A logout doesn't remove this file.</summary>
     public const string KeptRounds = "keptRounds";
@@ -35,7 +35,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
     [
         Backend.Statistics, Backend.Games, Backend.Features, Backend.Achievements, Backend.States, Backend.Friends, Backend.Teams,
         Backend.Tournaments, TrackingSettingsMethods.Instance, new HappeningsMethods(),
-        new Worbix.Client.ClanMethods(), new StatisticMethods(), new QuestionMethods(), new PaymentMethods(), ShareTheLoveMethods.Instance,
+        new ClanMethods(), new StatisticMethods(), new QuestionMethods(), new PaymentMethods(), ShareTheLoveMethods.Instance,
         new ChatMethods { automaticRefreshInterval = null },
     ];
 

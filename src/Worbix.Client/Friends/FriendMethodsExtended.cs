@@ -82,7 +82,7 @@ public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
     }
 }
 
-public sealed class FriendRequestExtended(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : FriendsRequests(queueExecutor, utils)
+public sealed class FriendRequestExtended(QueueExecutor queueExecutor, Utils utils) : FriendsRequests(queueExecutor, utils)
 {
     /// <param name="cached">The copy on the device. The server sends the data only if this copy is out of date.</param>
     public async Task<WorbixUserList> GetWxFriends(int language, WorbixUserList? cached)

@@ -22,7 +22,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     public static GameMethodsExtended Instance { get; private set; } = new();
 
-    private Worbix.Client.TessaryCache Cache => Services.TessaryCache;
+    private TessaryCache Cache => Services.TessaryCache;
 
     public override void Init(SkylanceMethodsParams parameters)
     {

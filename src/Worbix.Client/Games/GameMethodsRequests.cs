@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-public sealed class GameMethodsRequests(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
+public sealed class GameMethodsRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     public Task<CacheableGameLists> RefreshCache(
         List<RequestGameList> requests, bool includeTournaments, Dictionary<string, string?>? tournament) =>

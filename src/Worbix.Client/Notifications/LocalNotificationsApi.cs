@@ -26,7 +26,7 @@ public sealed class LocalNotificationsApi : IService
     public static PermissionStatus PermissionStatus => PermissionUtils.PermissionStatus;
 
     /// <summary>Registers this class as a service that starts before the first scene.</summary>
-    public static void Register() => Worbix.Client.Services.Register(new LocalNotificationsApi());
+    public static void Register() => Services.Register(new LocalNotificationsApi());
 
     public Task InitService()
     {

@@ -117,7 +117,7 @@ public sealed class CommonMethodsExtended : CommonMethods
         _onSettingsReceived.GetValue()?.GetSetting(key) is { Value: not (null or "null") } property ? property : null;
 }
 
-public sealed class CommonRequestsExtended(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
+public sealed class CommonRequestsExtended(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     /// <param name="adConfigId">The id of the requested advertising settings. Null for none.</param>
     public Task<RemoteSettings> RemoteSettings(string? adConfigId) =>

@@ -38,7 +38,7 @@ public class SerializableReference<T> : SerializableReference where T : class
                 reference.Instance = instances.GetValueOrDefault(id);
                 if (reference.Instance is null)
                 {
-                    Worbix.Engine.Log.Warning($"Encountered unknown identifier '{id}' while deserializing a SerializedReference.");
+                    Log.Warning($"Encountered unknown identifier '{id}' while deserializing a SerializedReference.");
                 }
             }
             return reference;

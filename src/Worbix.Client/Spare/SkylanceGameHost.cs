@@ -3,7 +3,7 @@ using Worbix.Client.Rooms;
 namespace Worbix.Client;
 
 /// <summary>Connects scenes without <see cref="Skylance"/>, the usual connection, to the server. It has its own request queues and files.</summary>
-public sealed class SkylanceGameHost : Worbix.Client.Singleton<SkylanceGameHost>
+public sealed class SkylanceGameHost : Singleton<SkylanceGameHost>
 {
     private const int ApplicationId = 1;
 
@@ -30,7 +30,7 @@ public sealed class SkylanceGameHost : Worbix.Client.Singleton<SkylanceGameHost>
     /// <param name="locale">The player's language and country. Null means "en_US".</param>
     public void Setup(string? locale)
     {
-        var utils = new Worbix.Client.Utils(SkylanceConfig.Instance);
+        var utils = new Utils(SkylanceConfig.Instance);
         var environment = SkylanceConfig.Instance.GetEnvironment();
         Persistence = new FilePersistence(Skylance.GetPersistencePath(environment), Skylance.SharedKey);
         Cache = new TessaryCache(new FilePersistence(Skylance.GetCachePath(environment), Skylance.SharedKey, durable: false));

@@ -81,7 +81,7 @@ public sealed class StatisticMethodsExtended : SkylanceMethods<StatisticMethodsR
         Cache.GetCacheEntry<OpponentStatsList>($"{type}:{language}");
 }
 
-public sealed class StatisticMethodsRequests(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
+public sealed class StatisticMethodsRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     public Task<UserStatistic> GetUserStats(long userId, int language) => GetPlayerStats(userId, language, cached: null);
 

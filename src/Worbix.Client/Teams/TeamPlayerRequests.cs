@@ -2,7 +2,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-public sealed class TeamPlayerRequests(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
+public sealed class TeamPlayerRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     public Task<TeamResult> ReadTeam(long teamId) => Send(new RequestReadTeam { teamId = teamId });
 

@@ -37,7 +37,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     private static CoreSessionPlayerPersistedData Player => CoreSessionPlayerPersistedData.Instance;
 
-    private Worbix.Client.TessaryCache Cache => Services.TessaryCache;
+    private TessaryCache Cache => Services.TessaryCache;
 
     public override void Init(SkylanceMethodsParams parameters)
     {

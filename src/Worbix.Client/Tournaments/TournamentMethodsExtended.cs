@@ -31,7 +31,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
 
     public TournamentAllRewards? TournamentAllRewards { get; set; }
 
-    private Worbix.Client.TessaryCache Cache => Services.TessaryCache;
+    private TessaryCache Cache => Services.TessaryCache;
 
     private TournamentParticipant? Own => TournamentHelper.GetTournamentParticipant(Services.UserMethods.GetUserId(), Tournament?.participants);
 

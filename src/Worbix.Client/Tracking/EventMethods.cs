@@ -57,7 +57,7 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
     /// <summary>Adds the ids of the session and the event to the variables. The variables must not contain them yet.</summary>
     public void AddRequiredVariables(TrackVars trackVars) =>
         trackVars.Add(_sessionTracking.SessionKey, _sessionTracking.SessionId)
-            .Add(Worbix.Client.EventTracking.CustomEventUniqueIdKey, Worbix.Client.EventTracking.GetCustomEventUUID());
+            .Add(EventTracking.CustomEventUniqueIdKey, EventTracking.GetCustomEventUUID());
 
     public void ProcessLogEvent(string eventName, TrackVars trackVars)
     {

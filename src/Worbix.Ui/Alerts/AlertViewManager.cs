@@ -24,11 +24,11 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
     static AlertViewManager() => Host.Resetting += static () =>
         (OnAlertWillShow, OnAlertShown, OnAlertWillHide, OnAlertHidden) = (null, null, null, null);
 
-    public Template<AlertViewNew> GameResultPopupTemplate { get; } = new(static () => new Worbix.Ui.GameResultAlertView());
+    public Template<AlertViewNew> GameResultPopupTemplate { get; } = new(static () => new GameResultAlertView());
 
-    public Template<AlertViewNew> ConfirmationPopupTemplate { get; } = new(static () => new Worbix.Ui.MessageChoiceAlertView());
+    public Template<AlertViewNew> ConfirmationPopupTemplate { get; } = new(static () => new MessageChoiceAlertView());
 
-    public Template<AlertViewNew> NoChoicePopupTemplate { get; } = new(static () => new Worbix.Ui.SingleButtonAlertView());
+    public Template<AlertViewNew> NoChoicePopupTemplate { get; } = new(static () => new SingleButtonAlertView());
 
     public AlertViewNew? CurrentAlert { get; private set; }
 

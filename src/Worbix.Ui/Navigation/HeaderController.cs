@@ -1,7 +1,7 @@
 namespace Worbix.Ui;
 
 /// <summary>The bar above every full screen. It shows the screen's title, or the logo, and the buttons that the screen has chosen.</summary>
-public class HeaderController : Worbix.Client.Singleton<HeaderController>
+public class HeaderController : Singleton<HeaderController>
 {
     private const float Disabled = 0.6f;
 

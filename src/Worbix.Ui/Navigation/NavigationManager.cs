@@ -265,7 +265,7 @@ public class NavigationManager : BehaviourBase
     {
         if (ViewControllerStack.Count < 2)
         {
-            Worbix.Debug.LogWarning("Tried to pop when stack only has one item. Doing nothing.");
+            Debug.LogWarning("Tried to pop when stack only has one item. Doing nothing.");
             return;
         }
         IsRunningAction = true;
@@ -340,7 +340,7 @@ public class NavigationManager : BehaviourBase
     {
         if (ViewControllerStack.Count < 2)
         {
-            Worbix.Debug.LogWarning("Tried to pop to root when stack only has one item. Doing nothing.");
+            Debug.LogWarning("Tried to pop to root when stack only has one item. Doing nothing.");
             return;
         }
         var top = TakeTop();
@@ -363,12 +363,12 @@ public class NavigationManager : BehaviourBase
         var index = ViewControllerStack.IndexOf(targetViewController);
         if (index < 0)
         {
-            Worbix.Debug.LogWarning("Target view not part of the view stack. Doing nothing.");
+            Debug.LogWarning("Target view not part of the view stack. Doing nothing.");
             return;
         }
         if (index == ViewControllerStack.Count - 1)
         {
-            Worbix.Debug.LogWarning("Target view is already active. Doing nothing.");
+            Debug.LogWarning("Target view is already active. Doing nothing.");
             return;
         }
         var above = ViewControllerStack[(index + 1)..];

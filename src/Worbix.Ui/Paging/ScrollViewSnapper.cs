@@ -72,7 +72,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
         _turning?.Kill();
         _scroll.Velocity = Vector2.Zero;
         (_currentSnap, _previousSnap, _resting) = (content.Children[page], content.Children[page], false);
-        _turning = content.MoveAnchored(content.Box.Anchored + Axis * DistanceOf(_currentSnap), TurnTime).With(Worbix.Look.Motion.Both);
+        _turning = content.MoveAnchored(content.Box.Anchored + Axis * DistanceOf(_currentSnap), TurnTime).With(Motion.Both);
     }
 
     bool IScrolled.WantsScroll(Vector2 notches) => _scroll.Content is { Children.Count: > 0 } && _scroll.CanTurn(notches);

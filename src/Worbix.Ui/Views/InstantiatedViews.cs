@@ -62,7 +62,7 @@ public sealed class InstantiatedViews : BehaviourBase
     /// <summary>Prepares a view: gives it a parent, hides it, and translates its texts into the player's language.</summary>
     public SceneObject InitializeView(SceneObject instance, SceneObject? parent)
     {
-        var controller = instance.Get<Worbix.Ui.ViewController>();
+        var controller = instance.Get<ViewController>();
         SetTransformData(instance, parent ?? (controller is { isModal: true } ? m_ModalCanvasTransform : m_MainCanvasTransform));
         instance.SiblingIndex = 0;
         Prepare?.Invoke(instance);
@@ -152,5 +152,5 @@ public sealed class InstantiatedViews : BehaviourBase
     }
 
     private void Push(SceneObject instance, Action? prepare = null) =>
-        GetNavigationManager().Push(instance.Get<Worbix.Ui.ViewController>()!, prepare);
+        GetNavigationManager().Push(instance.Get<ViewController>()!, prepare);
 }

@@ -198,5 +198,5 @@ public sealed class AdsManager : BehaviourBase
 
     public static bool ShouldLog() => Debug.IsDevelopment;
 
-    public static bool SetDebugSegment() => Worbix.Environment.Instance?.UseDebugSegment == true;
+    public static bool SetDebugSegment() => Environment.Instance?.UseDebugSegment == true;
 }

@@ -214,7 +214,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     }
 
     [DeveloperOption(Tools, 41)]
-    public void ScanSeeds() => Worbix.Developer.ConsoleWindow.Instance?.Object.GetOrAdd<RandomSeedScanner>().Toggle();
+    public void ScanSeeds() => ConsoleWindow.Instance?.Object.GetOrAdd<RandomSeedScanner>().Toggle();
 
     // ---- advertisements
 
@@ -238,7 +238,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     }
 
     /// <summary>Closes the console, because it would cover what is shown next.</summary>
-    private static void CloseConsole() => Worbix.Developer.ConsoleWindow.Instance?.ShowConsoleWindow(false);
+    private static void CloseConsole() => ConsoleWindow.Instance?.ShowConsoleWindow(false);
 
     private static AdsManager? Advertisements => Locator.FindReference<AdsManager>();
 

@@ -7,7 +7,7 @@ internal static class CentreSamples
 
     public static Component Show<T>(Func<T> screen, Action<T> open) where T : AbstractViewWrapper
     {
-        var game = new Worbix.Look.Backdrop().Fill();
+        var game = new Backdrop().Fill();
         game.Invoke(() =>
         {
             Host.Current.Scenes.Active.Add(new TovCenter());

@@ -16,7 +16,7 @@ public static class Main
         LocalNotificationsApi.Register();
         try
         {
-            await Worbix.Client.Services.Init();
+            await Services.Init();
         }
         catch (Exception exception)
         {

@@ -66,7 +66,7 @@ internal sealed record ViewData(Func<Component> Create)
         if (IsModal)
         {
             view.Object.Add(new Group { Alpha = 0 });
-            view.Object.Add(new FadeInActivator { fadeDuration = Worbix.Look.Motion.Scrim });
+            view.Object.Add(new FadeInActivator { fadeDuration = Motion.Scrim });
         }
         else
         {

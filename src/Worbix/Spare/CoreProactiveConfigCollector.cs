@@ -5,7 +5,7 @@ public sealed class CoreProactiveConfigCollector
 {
     public Dictionary<string, object> getLocalApiConfig()
     {
-        Worbix.Engine.Log.Info("Helpshift - event_ getApiConfig");
+        Log.Info("Helpshift - event_ getApiConfig");
         return new()
         {
             ["initialUserMessage"] = "Hi there!",

@@ -1,7 +1,7 @@
 namespace Worbix.Help;
 
 /// <summary>A box to tick, with its text.</summary>
-public sealed class ToggleElement : Worbix.Help.TextElement
+public sealed class ToggleElement : TextElement
 {
     private readonly Toggle _toggle;
 

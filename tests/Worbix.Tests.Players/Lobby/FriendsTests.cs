@@ -145,7 +145,7 @@ public sealed class FriendsTests() : HomeTest("Friends")
     [Fact]
     public void Taking_back_the_last_invitation_leads_home()
     {
-        Find<Worbix.Ui.ViewNavigationManager>().PopToRoot();
+        Find<ViewNavigationManager>().PopToRoot();
         Host.Advance(1);
         var invited = Find<InvitedListController>();
         invited.Open();

@@ -67,7 +67,7 @@ public sealed class InvitationTests : HomeTest
     public void An_invitation_that_is_put_off_waits_until_the_player_comes_back()
     {
         Invite(Game(31, inviter: 5));
-        Worbix.Ui.AlertViewManager.Instance!.DismissCurrentAlert();
+        AlertViewManager.Instance!.DismissCurrentAlert();
         Host.Advance(1);
         Assert.Null(Question);
         Invite(Game(31, inviter: 5));
@@ -108,7 +108,7 @@ public sealed class InvitationTests : HomeTest
     [Fact]
     public void A_press_on_the_list_of_games_does_not_turn_down_the_friend_who_invites_at_that_moment()
     {
-        ByItself(() => Find<Worbix.Lobby.MainViewController>().ShowGameInvitePopup([Game(31, inviter: 5)]));
+        ByItself(() => Find<MainViewController>().ShowGameInvitePopup([Game(31, inviter: 5)]));
         foreach (var (pause, isRead) in new[] { (0.4f, false), (0.3f, true) })
         {
             Host.Advance(pause);
@@ -121,12 +121,12 @@ public sealed class InvitationTests : HomeTest
     public void Whoever_clicks_on_and_on_is_asked_only_when_they_have_stopped()
     {
         var clicked = new Button().Fill();
-        Find<Worbix.Lobby.MainViewController>().With(clicked);
+        Find<MainViewController>().With(clicked);
         for (var click = 0; click < 12; click++)
         {
             PressBlindly(clicked);
             Host.Advance(0.3f);
-            ByItself(() => Find<Worbix.Lobby.MainViewController>().ShowGameInvitePopup([Game(31, inviter: 5)]));
+            ByItself(() => Find<MainViewController>().ShowGameInvitePopup([Game(31, inviter: 5)]));
             Assert.Null(Question);
         }
         Host.Advance(1);
@@ -136,7 +136,7 @@ public sealed class InvitationTests : HomeTest
     private void Invite(params Game[] invitations)
     {
         Show(GameListType.INVITES, invitations);
-        Find<Worbix.Lobby.MainViewController>().ShowGameInvitePopup([.. invitations]);
+        Find<MainViewController>().ShowGameInvitePopup([.. invitations]);
         Host.Advance(0.5f);
     }
 

@@ -47,7 +47,7 @@ public sealed class CampaignTests : GameTest, ICrossPromoUtils
         // The status is the same after a restart.
         var restarted = new CrossPromoModel { Campaign = _model.Campaign };
         var store = new MemoryPersistence();
-        store.Put("CrossPromoStatistics", Worbix.Wire.Json.Read<CrossPromoStatistics>(_store.GetRaw("CrossPromoStatistics")!));
+        store.Put("CrossPromoStatistics", Json.Read<CrossPromoStatistics>(_store.GetRaw("CrossPromoStatistics")!));
         restarted.Init(store);
         Assert.Equal(status, restarted.GetPlacementStatusAndAssets(UnitType.Interstitial, Place, Locale.English).Status);
         Assert.Equal(status, Ask().Status);

@@ -95,7 +95,7 @@ public sealed class CrossPromotionTests : RealServer
             names.Add((string)sent["name"]!);
             ids.Add(tracks["linkId"]!);
             Assert.Equal(i == 0 ? null : link, tracks.GetValueOrDefault("trackerUrl"));
-            _tracked.Answer(new Worbix.Wire.Response { status = "OK" });
+            _tracked.Answer(new Response { status = "OK" });
         }
         Assert.Single(ids);
         return names;

@@ -92,7 +92,7 @@ public sealed class DataManagementTests : CentreTest
     public void Begun_days_count(int hoursAgo, int days)
     {
         var clock = new FixedClock();
-        var model = new RemoveDataModel(Centre.PrivacyManager, new Worbix.Client.FilePersistence(App.DataPath, new byte[32]), clock);
+        var model = new RemoveDataModel(Centre.PrivacyManager, new FilePersistence(App.DataPath, new byte[32]), clock);
         Assert.Equal(14, model.GetNumberOfDaysRemaining());
         model.UpdateDataRemovalProcessingTime(new DateTimeOffset(clock.UtcNow.AddHours(-hoursAgo)).ToUnixTimeMilliseconds());
         Assert.Equal(days, model.GetNumberOfDaysRemaining());

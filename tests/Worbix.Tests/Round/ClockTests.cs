@@ -56,7 +56,7 @@ public sealed class ClockTests : GameTest
     {
         var pauses = 0;
         _clock.OnPausedOnResume = () => pauses++;
-        Worbix.Client.Outside.Calls = new Interrupted();
+        Outside.Calls = new Interrupted();
         Host.SetFocus(false);
         Host.SetFocus(true);
         Host.Frame(60);
@@ -67,7 +67,7 @@ public sealed class ClockTests : GameTest
         Assert.InRange(_clock.GetTime(), 8.9f, 9.1f);
     }
 
-    private sealed class Interrupted : Worbix.Client.ICalls
+    private sealed class Interrupted : ICalls
     {
         public bool HasInterrupted { get; private set; } = true;
 

@@ -38,8 +38,8 @@ public sealed class AlertTests : SampleGameTest
     [Fact]
     public void After_the_last_alert_typing_goes_to_the_same_field_as_before()
     {
-        var name = Worbix.Look.Kit.Input("Name");
-        Open(Worbix.Look.Kit.Field(name).AlongTop(104, 100));
+        var name = Kit.Input("Name");
+        Open(Kit.Field(name).AlongTop(104, 100));
         Host.Frame();
         name.Focus();
         Show("A");

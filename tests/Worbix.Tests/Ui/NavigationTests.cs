@@ -277,6 +277,6 @@ public sealed class NavigationTests : SampleGameTest
             Host.Keyboard.Release(pressed);
             Host.Advance(0.5f);
         }
-        return (Worbix.Ui.AlertViewManager.Instance!.IsShowingAlert, Popups.IsShowingPopup(), Shown);
+        return (AlertViewManager.Instance!.IsShowingAlert, Popups.IsShowingPopup(), Shown);
     }
 }

@@ -17,9 +17,9 @@ internal static class LobbyGallery
     public static Component FirstTime()
     {
         SampleGames.Give();
-        SampleGames.Put(Worbix.Wire.Games.GameListType.GAMES);
-        SampleGames.Put(Worbix.Wire.Games.GameListType.FINISHEDGAMES);
-        SampleGames.Put(Worbix.Wire.Games.GameListType.REQUESTS);
+        SampleGames.Put(GameListType.GAMES);
+        SampleGames.Put(GameListType.FINISHEDGAMES);
+        SampleGames.Put(GameListType.REQUESTS);
         HeaderGallery.GiveProgress(level: 1, experience: 60);
         new FirstWin("Robin", 5003, 87, 61).Keep();
         var stage = MainScene.Stage();

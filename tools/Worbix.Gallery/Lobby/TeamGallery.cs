@@ -209,7 +209,7 @@ internal static class TeamGallery
 
     private static Component ShortOfChips(int minutes) => Opened<TeamViewController>(team =>
     {
-        Backend.Commerce.GetPersistedWalletData(Worbix.Client.SkylanceConfig.CurrencyId.Chips)!.SetAmount(12);
+        Backend.Commerce.GetPersistedWalletData(SkylanceConfig.CurrencyId.Chips)!.SetAmount(12);
         PrivateUserStatePersistedData.Instance.UpdateData(state => state.ChipsRewards.m_AutoRefillStartTime = WallClock.Source.GetLocalNow().AddMinutes(-minutes));
         team.Open();
     });
@@ -232,11 +232,11 @@ internal static class TeamGallery
         });
         HeaderGallery.GiveProgress();
         SampleShop.Fill();
-        Backend.Commerce.GetPersistedWalletData(Worbix.Client.SkylanceConfig.CurrencyId.Chips)!.SetAmount(120);
+        Backend.Commerce.GetPersistedWalletData(SkylanceConfig.CurrencyId.Chips)!.SetAmount(120);
         var league = NewLeague();
         cache.DoCache(league);
         cache.DoCache(league.teams![2]);
-        Backend.Teams.OnLogin(new Worbix.Client.LoginResult(1, Names[0], Worbix.Client.LoginType.Tessary));
+        Backend.Teams.OnLogin(new LoginResult(1, Names[0], LoginType.Tessary));
     }
 
     private static TeamLeague NewLeague() => new()

@@ -12,7 +12,7 @@ public static class NonPayerBundleHelper
 
     /// <summary>The tags that the server gives to players who have never paid.</summary>
     public static IReadOnlyList<string> GetSleepersOstrevelTags() =>
-        Backend.Settings.GetSetting<List<string>>("NonPayersOstrevelTags", Worbix.Wire.Json.Read<List<string>>, []);
+        Backend.Settings.GetSetting<List<string>>("NonPayersOstrevelTags", Json.Read<List<string>>, []);
 
     public static bool IsNonPayer(ProductBundle bundle) => bundle.Filter?.IsNonPayerBundle(GetSleepersOstrevelTags()) == true;
 

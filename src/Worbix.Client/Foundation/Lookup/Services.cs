@@ -11,7 +11,7 @@ public static class Services
 {
     private static readonly OrderedDictionary<Type, IService> ServicesMap = [];
 
-    static Services() => Worbix.Engine.Host.Resetting += ServicesMap.Clear;
+    static Services() => Host.Resetting += ServicesMap.Clear;
 
     public static void Register<T>(T service) where T : IService => ServicesMap[service.GetType()] = service;
 

@@ -6,7 +6,7 @@ public sealed class NotificationCenterManager
     private static NotificationCenterManager? _instance;
     private readonly Dictionary<string, List<NotificationDelegate>> _hashtable = [];
 
-    static NotificationCenterManager() => Worbix.Engine.Host.Resetting += static () => _instance = null;
+    static NotificationCenterManager() => Host.Resetting += static () => _instance = null;
 
     public delegate void NotificationDelegate(Notification notification);
 

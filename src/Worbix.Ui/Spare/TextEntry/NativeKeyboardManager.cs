@@ -9,7 +9,7 @@ public interface INativeInputField
 }
 
 /// <summary>Stores the text field that the player is writing in, and passes the typed text on to that field.</summary>
-public sealed class NativeKeyboardManager : Worbix.Client.Singleton<NativeKeyboardManager>, INativeInputField
+public sealed class NativeKeyboardManager : Singleton<NativeKeyboardManager>, INativeInputField
 {
     /// <summary>The field that the player is writing in. It stays the active field after its text was sent.</summary>
     public NativeInputField? ActiveNativeInputField { get; private set; }

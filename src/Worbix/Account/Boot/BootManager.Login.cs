@@ -203,7 +203,7 @@ public sealed partial class BootManager
     {
         if (_isTellingNoConnection)
         {
-            Worbix.Ui.AlertViewManager.Instance!.DismissCurrentAlert();
+            AlertViewManager.Instance!.DismissCurrentAlert();
         }
     }
 

@@ -122,7 +122,7 @@ public sealed partial class BootManager : BehaviourBase
         {
             return;
         }
-        if (Worbix.Ui.AlertViewManager.Instance is { IsShowingAlert: true } alerts)
+        if (AlertViewManager.Instance is { IsShowingAlert: true } alerts)
         {
             alerts.DismissCurrentAlert();
         }

@@ -8,7 +8,7 @@ public sealed partial class ForceUpdate : BehaviourBase
     private const int LongestNoLink = 5;
 
     private string _url = "";
-    private Worbix.Client.QueueExecutor? _connector;
+    private QueueExecutor? _connector;
 
     protected override void OnCreated()
     {

@@ -97,7 +97,7 @@ public sealed class CrossPromoInitializer : BehaviourBase
         {
             var helper = CrossPromoHelper.Instance;
             helper.Initialize(
-                Worbix.Client.Backend.Settings.GetSetting("CrossPromotionTimerSettings", Json.Read<CrossPromotionTimerSettings>, null),
+                Backend.Settings.GetSetting("CrossPromotionTimerSettings", Json.Read<CrossPromotionTimerSettings>, null),
                 happenings,
                 backend.QueueExecutor);
             helper.WarmUpPlacements();

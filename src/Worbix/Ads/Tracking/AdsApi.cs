@@ -4,7 +4,7 @@ using Worbix.Wire;
 namespace Worbix.Ads.Core;
 
 /// <summary>Sends the events of advertisements one at a time, not in the usual batches.</summary>
-public sealed class AdsApi : Worbix.Client.Singleton<AdsApi>
+public sealed class AdsApi : Singleton<AdsApi>
 {
     public const string LogTag = "AdsApi";
     public const string EventPrefix = "CoreAds_";

@@ -154,5 +154,5 @@ public sealed class RequestDataView : AbstractDataManagementView
         Show("request_data_saved_description", $"{path}\n\n{string.Format(GetString("data_ready_description_status"), password)}", canSend: false);
     }
 
-    private void ShowFailure(string key) => _status.Text = $"<color={Worbix.Help.ColorConfig.Write(Palette.BadLight)}>{GetString(key)}</color>";
+    private void ShowFailure(string key) => _status.Text = $"<color={ColorConfig.Write(Palette.BadLight)}>{GetString(key)}</color>";
 }

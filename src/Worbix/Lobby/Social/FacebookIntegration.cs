@@ -13,7 +13,7 @@ public delegate void OnFacebookReceivedAllDataDone();
 public delegate void LoadPictureCallback(Sprite picture);
 
 /// <summary>Connects the player's account to the social network, finds friends who play, and turns their invitations into games and teams.</summary>
-public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegration>
+public sealed class FacebookIntegration : Singleton<FacebookIntegration>
 {
     public const string k_FieldsForMe = "fields=id,name,apprequests,locale,";
     public const string k_FieldsForMyFriends = "friends.limit(1000).fields(name,id)";

@@ -24,5 +24,5 @@ public sealed class TeamPlayButton : BehaviourBase
 
     protected override void OnDestroyed() => Backend.Commerce.GetPersistedWalletData(CurrencyId.Chips)?.OnUpdated -= OnWalletUpdated;
 
-    private void OnWalletUpdated(Worbix.Client.WalletData wallet) => OnWillShow();
+    private void OnWalletUpdated(WalletData wallet) => OnWillShow();
 }

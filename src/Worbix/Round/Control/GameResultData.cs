@@ -4,7 +4,7 @@ using Worbix.Words;
 namespace Worbix.Round;
 
 /// <summary>The result of one round: the round that is being played or, when none is, the round that the player looks at.</summary>
-public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
+public sealed class GameResultData : Singleton<GameResultData>
 {
     private const double MostChips = 10;
 

@@ -9,5 +9,5 @@ public sealed class DashboardEventHandler : BehaviourBase
 
     public void AddModeEventListener(Action<DashboardController.DashboardMode> listener) => m_setModeEvent += listener;
 
-    protected override void OnCreated() => Get<Worbix.Ui.ViewController>()!.OnWillShow += () => m_setModeEvent?.Invoke(m_mode);
+    protected override void OnCreated() => Get<ViewController>()!.OnWillShow += () => m_setModeEvent?.Invoke(m_mode);
 }

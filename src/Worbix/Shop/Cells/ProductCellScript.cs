@@ -54,7 +54,7 @@ public class ProductCellScript : CellScript
         }
         if (product?.Name == FetchCellConfigHelper.WelcomePack)
         {
-            Worbix.Client.NotificationCenterManager.Instance.PostNotification(Timers.WelcomePackOff);
+            NotificationCenterManager.Instance.PostNotification(Timers.WelcomePackOff);
         }
         Locator.Get<ModalNavigationController>().Close(Object.GetInParents<ModalViewScript>()!);
     }

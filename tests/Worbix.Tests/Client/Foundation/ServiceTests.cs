@@ -60,7 +60,7 @@ public sealed class ServiceTests : GameTest
         Outside.PushMessages = service;
         var registered = new List<string>();
         var push = new SceneObject("Push");
-        push.Add(new Worbix.Client.Notifications.FirebaseMessaging());
+        push.Add(new FirebaseMessaging());
         push.Add(new PushNotifications { RegisterPushId = registered.Add });
         Host.Scenes.Active.Add(push);
         FirebaseMessagingWrapper.Init();

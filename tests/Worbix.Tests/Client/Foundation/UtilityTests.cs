@@ -41,7 +41,7 @@ public sealed class UtilityTests
     public void A_read_only_dictionary_shows_changes_and_refuses_them()
     {
         var words = new Dictionary<string, int>();
-        IDictionary<string, int> view = new Worbix.Client.ReadOnlyDictionary<string, int>(words);
+        IDictionary<string, int> view = new ReadOnlyDictionary<string, int>(words);
         words["ink"] = 3;
         Assert.Equal(3, view["ink"]);
 

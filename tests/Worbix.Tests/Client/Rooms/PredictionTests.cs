@@ -78,7 +78,7 @@ public sealed class PredictionTests
         Assert.Empty(AsyncPredictionHandler.LeaveRoom(joined, Ben, new() { RoomId = "A" }).Rooms);
     }
 
-    private static RefreshResult Snapshot(string gameType) => new(new Worbix.Wire.MultiplayerRefreshResponse
+    private static RefreshResult Snapshot(string gameType) => new(new MultiplayerRefreshResponse
     {
         rooms =
         [

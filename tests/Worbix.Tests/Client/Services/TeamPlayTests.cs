@@ -11,7 +11,7 @@ public sealed class TeamPlayTests : RealServer
         StartGame();
         StartServer();
         RegisterGuest();
-        Wait(Buy("AddOneChip", 50, Worbix.Client.SkylanceConfig.CurrencyId.Chips));
+        Wait(Buy("AddOneChip", 50, SkylanceConfig.CurrencyId.Chips));
         Wait(Backend.Games.AddUserExperience(120));
         Assert.Equal(MainTableViewContoller.CellKind.TeamPlayNoTeam, TeamPlayHelper.GetTeamplayCellState());
 
@@ -219,7 +219,7 @@ public sealed class TeamPlayTests : RealServer
         StartGame();
         StartServer();
         RegisterGuest();
-        Wait(Buy("AddOneChip", 50, Worbix.Client.SkylanceConfig.CurrencyId.Chips));
+        Wait(Buy("AddOneChip", 50, SkylanceConfig.CurrencyId.Chips));
         Wait(Backend.Teams.CreateTeam(new Team { name = "Wordsmiths" }));
         Wait(Backend.Teams.AcceptTeamGame(Wait(Backend.Teams.RequestTeamGame()).games![0], 50));
     }
