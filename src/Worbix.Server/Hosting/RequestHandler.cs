@@ -248,7 +248,10 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         }
         finally
         {
-            _arriving.TryTake(sender, isLong ? -1 : 0);
+            if (isLong)
+            {
+                _arriving.TryTake(sender, -1);
+            }
         }
     }
 

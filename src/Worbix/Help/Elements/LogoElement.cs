@@ -29,7 +29,8 @@ public sealed class LogoElement : BaseElement
 
 public sealed class LogoSelector(Picture logoImage) : Component
 {
-    protected override void OnCreated() => logoImage.Sprite = Written((TovCenterSettings.Company is "" ? App.ProductName : TovCenterSettings.Company).ToUpperInvariant());
+    protected override void OnCreated() =>
+        logoImage.Sprite = Written((TovCenterSettings.Company is "" ? App.ProductName : TovCenterSettings.Company).ToUpperInvariant());
 
     private static Sprite Written(string name) => new(name, 60 * name.Length, 64, (canvas, size, colour) =>
         canvas.Write(name, size.Width / 2, size.Height / 2, new TextStyle(size.Height * 0.7f, FontWeight.ExtraBold, Tracking: 10), colour, SKTextAlign.Center));

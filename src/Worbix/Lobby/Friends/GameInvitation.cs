@@ -52,7 +52,7 @@ internal static class GameInvitation
 
     private static async Task ShareLink(Func<string> write, Action? ready)
     {
-        // This computer's address may have changed since the last invitation.
+        // The link is made again, because this computer's address may have changed since the last invitation.
         if (!await ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink().OrConnectionError())
         {
             return;
