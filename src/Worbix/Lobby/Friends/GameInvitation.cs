@@ -34,7 +34,7 @@ internal static class GameInvitation
     /// <param name="ready">Called when there is a link, before the player sees that they can send the invitation.</param>
     public static Task Share(Func<string> write, Action? ready = null)
     {
-        if (ShareTheLoveMethods.Instance.Invitation is null && !ServerState.IsOpen && ServerState.LetFriendsIn is { } letFriendsIn)
+        if (!ServerState.IsOpen && ServerState.LetFriendsIn is { } letFriendsIn)
         {
             RectViewController.ShowPopup(new MessageChoiceAlertData
             {
