@@ -236,7 +236,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     {
         var popup = Views.GetInstanceByType(_campaignData.PrefabConfig.CampaignWonLosePopupPrefab);
         show(popup.Get<CampaignWonLosePopup>()!, _campaignWeek.CurrentBot);
-        Navigation.WhenFree(() => Views.OpenAndReturnModal(popup));
+        Navigation.WhenCalm(WhileHere(() => Views.OpenAndReturnModal(popup)));
     }
 
     private void ForgetGame()
