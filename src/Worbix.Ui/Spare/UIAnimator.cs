@@ -28,7 +28,10 @@ public sealed class UIAnimator : BehaviourBase
     /// <summary>If false, the animation of each object starts when the animation of the object before it has ended.</summary>
     public bool m_overlapAnimations { get; init; } = true;
 
-    public void Play()
+    public void Play() => CreateSequence();
+
+    /// <summary>Starts the animations of all objects, each with its own delay.</summary>
+    public void CreateSequence()
     {
         var time = m_delayToStart;
         foreach (var element in m_elements)
