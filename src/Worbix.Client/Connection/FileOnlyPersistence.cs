@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -17,10 +18,13 @@ public sealed partial class FileOnlyPersistence : IPersistence
     private const string Unfinished = "%new";
 
     /// <summary>
-    /// The files from all folders that must still be written. The key is the path of the file. A file stays here only if the disk refuses it, for
-    /// example because the disk is full.
+    /// The files from all folders that must still be written. The key is the path of the file. A file stays here while another thread writes it, or if
+    /// the disk refuses it, for example because the disk is full.
     /// </summary>
-    private static readonly Dictionary<string, (byte[] Content, bool IsDurable)> Unsaved = [];
+    private static readonly ConcurrentDictionary<string, (byte[] Content, bool IsDurable)> Unsaved = [];
+
+    /// <summary>Held by the thread that changes files.</summary>
+    private static readonly Lock Disk = new();
 
     private readonly byte[] _sharedKey;
     private readonly byte[] _vector = Encryption.StringToByteArray(DeploymentSettings.Current.FileVector);
@@ -56,15 +60,32 @@ public sealed partial class FileOnlyPersistence : IPersistence
         return !Unsaved.ContainsKey(PathOf(name));
     }
 
-    public void PutWithException(string name, object? value) => SaveToFile(PathOf(name), Encode(value), _durable);
+    /// <summary>Stores a value while the game goes on. Whatever is stored next, and the program's end, wait until this is done.</summary>
+    public void PutMeanwhile(string name, object? value)
+    {
+        Unsaved[PathOf(name)] = (Encode(value), _durable);
+        _ = Task.Run(SaveAll);
+    }
+
+    public void PutWithException(string name, object? value)
+    {
+        lock (Disk)
+        {
+            SaveToFile(PathOf(name), Encode(value), _durable);
+            Unsaved.TryRemove(PathOf(name), out _);
+        }
+    }
 
     public bool Remove(string name)
     {
-        var existed = Contains(name);
-        Unsaved.Remove(PathOf(name));
-        WholeFile.TryDelete(PathOf(name));
-        WholeFile.TryDelete(PathOf(name) + Unfinished);
-        return existed;
+        lock (Disk)
+        {
+            var existed = Contains(name);
+            Unsaved.TryRemove(PathOf(name), out _);
+            WholeFile.TryDelete(PathOf(name));
+            WholeFile.TryDelete(PathOf(name) + Unfinished);
+            return existed;
+        }
     }
 
     public bool Contains(string name) => Unsaved.ContainsKey(PathOf(name)) || File.Exists(PathOf(name));
@@ -81,15 +102,20 @@ public sealed partial class FileOnlyPersistence : IPersistence
     /// <summary>Tries to write all files that still must be written. Those that the disk refuses wait for the next call.</summary>
     internal static void SaveAll()
     {
-        foreach (var (path, (content, isDurable)) in Unsaved.ToArray())
+        lock (Disk)
         {
-            try
+            foreach (var (path, (content, isDurable)) in Unsaved)
             {
-                SaveToFile(path, content, isDurable);
-            }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-            {
-                CoreLogger.LogError(exception.Message);
+                try
+                {
+                    SaveToFile(path, content, isDurable);
+                    // Meanwhile, the game may have stored a newer content.
+                    Unsaved.TryRemove(new(path, (content, isDurable)));
+                }
+                catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+                {
+                    CoreLogger.LogError(exception.Message);
+                }
             }
         }
     }
@@ -134,7 +160,6 @@ public sealed partial class FileOnlyPersistence : IPersistence
         {
             WholeFile.Write(path, Unfinished, file => file.Write(content), isDurable);
         }
-        Unsaved.Remove(path);
     }
 
     private byte[] ReadFile(string name) => Unsaved.TryGetValue(PathOf(name), out var unsaved) ? unsaved.Content : File.ReadAllBytes(PathOf(name));

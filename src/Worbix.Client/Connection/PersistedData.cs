@@ -76,6 +76,9 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
     /// <returns>True if the file was written.</returns>
     public bool Save() => Files.Put(Name, ToFile(GetOrCreateNew()));
 
+    /// <summary>Writes the present value to the file while the game goes on, so that a slow disk doesn't stop it.</summary>
+    public void SaveMeanwhile() => Files.PutMeanwhile(Name, ToFile(GetOrCreateNew()));
+
     public void UpdateData(Action<T> applyModifications)
     {
         var data = GetOrCreateNew();

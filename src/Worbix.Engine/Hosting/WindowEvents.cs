@@ -8,7 +8,7 @@ namespace Worbix.Engine;
 /// <summary>Passes the events of a window on to the game: mouse, keys, size, focus.</summary>
 internal sealed unsafe class WindowEvents
 {
-    /// <summary>In nanoseconds. A press that follows a release sooner than this is ignored, because no hand is so fast.</summary>
+    /// <summary>In nanoseconds. No hand presses again so soon after a release.</summary>
     private const ulong ShortestPause = 20_000_000;
 
     private readonly Host _host;
@@ -17,7 +17,7 @@ internal sealed unsafe class WindowEvents
     private (int X, int Y, int Width, int Height) _textArea;
     private bool _isMinimised;
     private bool _hasFocus = true;
-    private ulong _released;
+    private SDL_MouseButtonEvent _released;
     private ulong _touched = SDL_GetTicksNS();
 
     public WindowEvents(Host host, SDL_Window* window)
@@ -68,13 +68,11 @@ internal sealed unsafe class WindowEvents
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 pointer.Move(Pixel(happened.motion.x, happened.motion.y));
                 break;
-            // Linux reports a very short tap twice. The second press follows the release too soon, and is ignored.
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT
-                && happened.button.timestamp >= _released + ShortestPause:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT && !IsSameTap(happened.button):
                 pointer.Press(Pixel(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                _released = happened.button.timestamp;
+                _released = happened.button;
                 pointer.Release(Pixel(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
@@ -122,6 +120,13 @@ internal sealed unsafe class WindowEvents
                 break;
         }
     }
+
+    /// <summary>
+    /// Linux reports a very short tap twice, in exactly the same place. After a slow frame, all events seem to have happened at once, so only the place
+    /// tells such a press from the beginning of the next word.
+    /// </summary>
+    private bool IsSameTap(in SDL_MouseButtonEvent press) =>
+        press.timestamp < _released.timestamp + ShortestPause && (press.x, press.y) == (_released.x, _released.y);
 
     /// <summary>A window has the focus when it opens, so the first focus event changes nothing.</summary>
     private void ChangeFocus(bool hasFocus)

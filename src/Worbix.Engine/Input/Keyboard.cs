@@ -78,7 +78,7 @@ public sealed class Keyboard
             return;
         }
         // A key that is held down presses only once.
-        if (signal.Key is Key.Enter or Key.Space or Key.Escape && (isRepeat || !attention.TakePress(Host.Current.Clock.Now)))
+        if (signal.Key is Key.Enter or Key.Space or Key.Escape && (isRepeat || !attention.TakePress(signal.Time)))
         {
             return;
         }
@@ -97,7 +97,7 @@ public sealed class Keyboard
         }
         else if (NotchesOf(signal.Key) is var notches && notches != Vector2.Zero)
         {
-            Host.Current.Pointer.Turn(notches);
+            Host.Current.Pointer.Turn(notches, isRepeat);
         }
     }
 
@@ -141,7 +141,11 @@ public sealed class Keyboard
         return Pointer.Reaches(view is null or { IsEndless: true } ? widget.Object : view.Object);
     }
 
-    private readonly record struct Signal(Key Key = Key.None, KeyModifiers Modifiers = KeyModifiers.None, bool IsRelease = false, string? Text = null);
+    private readonly record struct Signal(Key Key = Key.None, KeyModifiers Modifiers = KeyModifiers.None, bool IsRelease = false, string? Text = null)
+    {
+        /// <summary>The time of the frame before it. The player may have pressed the key right after that frame, even if the next one came late.</summary>
+        public double Time { get; } = Host.Current.Clock.Now;
+    }
 }
 
 [Flags]

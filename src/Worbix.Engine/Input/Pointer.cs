@@ -6,11 +6,17 @@ namespace Worbix.Engine;
 /// <summary>The mouse, used like one finger. Components can read its state in each frame, or listen to its events.</summary>
 public sealed class Pointer
 {
+    /// <summary>In seconds. Turns of the wheel that follow each other faster than this are one movement of the hand, as on a touchpad.</summary>
+    private const double PauseBetweenTurns = 0.15;
+
     private static readonly Vector2 Outside = new(-10_000);
     private readonly List<Signal> _signals = [];
     private readonly List<Vector2> _path = [];
     private readonly PointerRouter _router = new();
     private int _pictureSeen;
+
+    /// <summary>When the wheel turned last.</summary>
+    private double _turnedAt = double.NegativeInfinity;
 
     /// <summary>Where the pointer was when the player last moved it. A mouse on a table may tremble by itself.</summary>
     private Vector2 _movedTo;
@@ -41,7 +47,8 @@ public sealed class Pointer
     /// <summary>How far, in world units, the pointer moves before a press becomes a drag.</summary>
     public float DragThreshold { get; set; } = 20;
 
-    // The window, or a test, calls these methods. Places are in window pixels. The scene gets the events in the next frame.
+    // The window, or a test, calls these methods. Places are in window pixels. The scene gets the events in the next frame. But a press that follows
+    // a release waits for the frame after that, because a frame has room for one word only. After a slow frame, several words can arrive at once.
 
     public void Move(Vector2 pixel) => _signals.Add(new Signal(Act.Move, pixel));
 
@@ -59,9 +66,9 @@ public sealed class Pointer
         HitTest.Find(target.Box.WorldCentre) is { } hit && (hit == target || hit.IsBelow(target));
 
     /// <summary>Scrolls the view under the pointer. If no view there can scroll in this direction, another view on the screen scrolls.</summary>
-    internal void Turn(Vector2 notches)
+    internal void Turn(Vector2 notches, bool isRepeat)
     {
-        if (_pixel is not null && _router.Turn(Position, notches))
+        if (_pixel is not null && _router.Turn(Position, notches, !isRepeat))
         {
             return;
         }
@@ -69,7 +76,7 @@ public sealed class Pointer
         {
             if (layer.Object.GetAllInChildren<IScrolled>().FirstOrDefault(scrolled => CanTurn((Component)scrolled, notches)) is Component found)
             {
-                _router.Turn(found.Box.WorldCentre, notches);
+                _router.Turn(found.Box.WorldCentre, notches, !isRepeat);
                 return;
             }
         }
@@ -79,7 +86,7 @@ public sealed class Pointer
         scrolled is IScrolled { IsListening: true } listener && listener.WantsScroll(notches) && Reaches(scrolled.Object);
 
     /// <inheritdoc cref="PointerRouter.IsTooSoon"/>
-    internal bool IsTooSoon(Vector2 position) => _router.IsTooSoon(position);
+    internal bool IsTooSoon(Vector2 position) => _router.IsTooSoon(position, Host.Current.Clock.Now);
 
     internal void Deliver()
     {
@@ -93,15 +100,16 @@ public sealed class Pointer
             _router.FollowScene(Position);
         }
 
-        for (var i = 0; i < _signals.Count; i++)
+        var done = 0;
+        while (done < _signals.Count && !(WasReleased && _signals[done].Act == Act.Press))
         {
-            var signal = _signals[i];
+            var signal = _signals[done++];
             _pixel = signal.Pixel;
             Position = Host.Current.Screen.PixelToWorld(signal.Pixel);
-            var isPassing = signal.Act == Act.Move && i + 1 < _signals.Count && _signals[i + 1].Act == Act.Move;
+            var isPassing = signal.Act == Act.Move && done < _signals.Count && _signals[done].Act == Act.Move;
             Guard.Run((Pointer: this, signal, isPassing), static x => x.Pointer.Handle(x.signal, x.isPassing));
         }
-        _signals.Clear();
+        _signals.RemoveRange(0, done);
     }
 
     internal void EndFrame()
@@ -118,7 +126,7 @@ public sealed class Pointer
                 (IsDown, WasPressed) = (true, true);
                 _path.Clear();
                 _path.Add(Position);
-                PressedOn = _router.Press(Position);
+                PressedOn = _router.Press(Position, signal.Time);
                 break;
             case Act.Release when IsDown:
                 (IsDown, WasReleased) = (false, true);
@@ -127,7 +135,8 @@ public sealed class Pointer
                 break;
             case Act.Turn:
                 Host.Current.Attention.Touch();
-                _router.Turn(Position, signal.Notches);
+                _router.Turn(Position, signal.Notches, signal.Time >= _turnedAt + PauseBetweenTurns);
+                _turnedAt = Host.Current.Clock.Now;
                 break;
             case Act.Move or Act.Leave:
                 if (Vector2.Distance(Position, _movedTo) > DragThreshold)
@@ -156,5 +165,9 @@ public sealed class Pointer
         Turn,
     }
 
-    private readonly record struct Signal(Act Act, Vector2 Pixel, Vector2 Notches = default);
+    private readonly record struct Signal(Act Act, Vector2 Pixel, Vector2 Notches = default)
+    {
+        /// <summary>The time of the frame before it. The player may have acted right after that frame, even if the next one came late.</summary>
+        public double Time { get; } = Host.Current.Clock.Now;
+    }
 }

@@ -16,6 +16,9 @@ public sealed class PointerEvent
     /// <summary>The wheel's movement in notches; up and left are positive.</summary>
     public Vector2 Scroll { get; internal set; }
 
+    /// <summary>False while a movement of the hand goes on: on a touchpad, each movement turns the wheel many times.</summary>
+    public bool BeginsScroll { get; internal set; }
+
     /// <summary>The topmost object under the pointer.</summary>
     public SceneObject? Target { get; internal set; }
 }

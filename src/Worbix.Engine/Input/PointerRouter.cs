@@ -23,13 +23,13 @@ internal sealed class PointerRouter
     private (SceneObject? Target, Vector2 Position, double Time) _click;
 
     /// <returns>The topmost object at this position. Null if the press doesn't count.</returns>
-    public SceneObject? Press(Vector2 position)
+    public SceneObject? Press(Vector2 position, double time)
     {
         Locate(position);
         Hover(_event.Target);
         Host.Current.Attention.Touch();
-        (_event.PressPosition, _pressedAt) = (position, Host.Current.Clock.Before);
-        var isMeant = !IsTooSoon(position);
+        (_event.PressPosition, _pressedAt) = (position, time);
+        var isMeant = !IsTooSoon(position, time);
         (_pressed, _hoveredAtPress, _isDown) = (isMeant ? _event.Target : null, _hovered, true);
         if (isMeant)
         {
@@ -89,10 +89,10 @@ internal sealed class PointerRouter
     }
 
     /// <returns>Whether something has scrolled.</returns>
-    public bool Turn(Vector2 position, Vector2 notches)
+    public bool Turn(Vector2 position, Vector2 notches, bool isNew)
     {
         Locate(position);
-        _event.Scroll = notches;
+        (_event.Scroll, _event.BeginsScroll) = (notches, isNew);
         var scrolled = _event.Target;
         while (scrolled is not null && !WantsScroll(scrolled, notches))
         {
@@ -107,17 +107,16 @@ internal sealed class PointerRouter
     /// Whether a press at this position follows the last click so fast that the player can't have meant what is there now. Such a press neither presses
     /// the same button again nor a button that the last click has brought there.
     /// </summary>
-    public bool IsTooSoon(Vector2 position)
+    public bool IsTooSoon(Vector2 position, double time)
     {
         if (_click.Target is null || !IsNear(position, _click.Position))
         {
             return false;
         }
-        var now = Host.Current.Clock.Before;
         var target = Nearest<IPointerClick>(HitTest.Find(position));
         var button = target?.Get<Button>();
-        return (now < _click.Time + DoubleClickTime && (target != _click.Target || button is { Takes: not TakenClicks.Every }))
-            || (button is { Takes: TakenClicks.Careful } && now < button.AppearedAt + Attention.TimeToNotice);
+        return (time < _click.Time + DoubleClickTime && (target != _click.Target || button is { Takes: not TakenClicks.Every }))
+            || (button is { Takes: TakenClicks.Careful } && time < button.AppearedAt + Attention.TimeToNotice);
     }
 
     private static bool IsNear(Vector2 position, Vector2 other) => Vector2.Distance(position, other) < Reach;

@@ -8,9 +8,6 @@ public sealed class Clock
     /// <summary>The time since the start, in seconds. It doesn't change during a frame.</summary>
     public double Now { get; private set; }
 
-    /// <summary>The time of the last frame. A press that this frame handles may have been made right after it, even if the frame was slow.</summary>
-    internal double Before { get; private set; }
-
     /// <summary>The time since the last frame, in seconds.</summary>
     public float Delta { get; private set; }
 
@@ -24,7 +21,7 @@ public sealed class Clock
         var passed = now - Now;
         Smooth += Math.Min(passed, LongestLeap);
         Delta = (float)passed;
-        (Before, Now) = (Now, now);
+        Now = now;
         Frame++;
     }
 }

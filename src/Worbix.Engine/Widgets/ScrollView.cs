@@ -189,7 +189,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
 
     void IScrolled.Scrolled(PointerEvent pointer)
     {
-        if (Content is not { } content)
+        if (!FollowsWheel || Content is not { } content)
         {
             return;
         }

@@ -17,7 +17,9 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
     private bool _resting = true;
     private Tween? _turning;
 
-    /// <summary>A touchpad scrolls in fractions of a step. This is their sum. When it reaches a whole step, the page turns.</summary>
+    /// <summary>
+    /// A touchpad scrolls in fractions of a step. This is their sum. When it reaches a whole step, the page turns, and the rest of the movement is ignored.
+    /// </summary>
     private float _turned;
 
     /// <summary>Raised with the index of the page at which the content has stopped.</summary>
@@ -79,14 +81,17 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
 
     void IScrolled.Scrolled(PointerEvent pointer)
     {
-        // Scroll steps are ignored while a page is turning.
-        _turned = _turning is { IsRunning: true } ? 0 : _turned - (pointer.Scroll.X != 0 ? pointer.Scroll.X : pointer.Scroll.Y);
+        var hasTurned = MathF.Abs(_turned) >= 1;
+        if (hasTurned && !pointer.BeginsScroll)
+        {
+            return;
+        }
+        _turned = (hasTurned ? 0 : _turned) - (pointer.Scroll.X != 0 ? pointer.Scroll.X : pointer.Scroll.Y);
         if (MathF.Abs(_turned) < 1)
         {
             return;
         }
         var (next, count) = (CurrentSnapIndex() + MathF.Sign(_turned), _scroll.Content!.Children.Count);
-        _turned = 0;
         next = _scroll.IsEndless ? (next + count) % count : next;
         if (next >= 0 && next < count)
         {

@@ -128,6 +128,31 @@ public sealed class RoundTests : PracticeRoundTest
     }
 
     [Fact]
+    public void Words_traced_while_the_computer_hesitates_count_even_at_the_end_of_the_round()
+    {
+        Swipe(0, 1, 6, 5);
+        Swipe(10, 9, 8);
+        Host.Frame(0.25f);
+        Host.Frame();
+        Assert.Equal(["PLAN", "TIE"], Result.allCollectedWords);
+
+        Host.Advance(117);
+        Swipe(7, 6, 10);
+        Host.Frame(5);
+        Assert.Equal(["PLAN", "TIE", "RAT"], Result.allCollectedWords);
+
+        void Swipe(params int[] tiles)
+        {
+            Host.Pointer.Press(Pixel(tiles[0]));
+            foreach (var tile in tiles)
+            {
+                Host.Pointer.Move(Pixel(tile));
+            }
+            Host.Pointer.Release(Pixel(tiles[^1]));
+        }
+    }
+
+    [Fact]
     public void A_word_still_being_traced_counts_when_the_time_is_over()
     {
         Host.Advance(117);

@@ -80,8 +80,8 @@ public sealed class PagingTests() : GameTest(1080, 1920)
         Host.Advance(1);
         reached.Clear();
 
-        // The first three notches follow quickly, so together they only move by one page. The other two move by one page each.
-        foreach (var (notch, seconds) in new[] { (-1, 0.05f), (-1, 0.05f), (-1, 1), (1, 1), (-1, 1) })
+        // On a touchpad, one movement of the hand is many notches. It turns one page, though it takes longer than the page. So does each single notch.
+        foreach (var (notch, seconds) in Enumerable.Repeat((-1, 0.05f), 10).Concat([(-1, 1), (1, 1), (-1, 1)]))
         {
             Host.Pointer.Turn(new Vector2(500, 900), new Vector2(0, notch));
             Host.Advance(seconds);

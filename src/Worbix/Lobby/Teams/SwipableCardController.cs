@@ -72,7 +72,13 @@ public sealed class SwipableCardController : BehaviourBase, IDragged, IPointerCl
 
     void IPointerClick.PointerClick(PointerEvent pointer) => Discard(1);
 
-    void IScrolled.Scrolled(PointerEvent pointer) => Discard(pointer.Scroll.X > 0 ? -1 : 1);
+    void IScrolled.Scrolled(PointerEvent pointer)
+    {
+        if (pointer.BeginsScroll)
+        {
+            Discard(pointer.Scroll.X > 0 ? -1 : 1);
+        }
+    }
 
     private void Discard(int side)
     {

@@ -37,7 +37,7 @@ public sealed class RoundKeeper : BehaviourBase
                 // The round counts for the day of the player's last word. Words that a team member finds after its end don't change this time.
                 result.Time = CommonHelper.GetCurrentUnixTimeInMilliSeconds();
             }
-            _rounds.UpdateData(static _ => { });
+            _rounds.SaveMeanwhile();
         }
     }
 

@@ -97,7 +97,8 @@ public sealed class TimeController : BehaviourBase
         }
     }
 
-    protected override void OnUpdate()
+    /// <summary>Runs after the board has taken the frame's letters. So a word that was let go in time counts, even if the frame came late.</summary>
+    protected override void OnLateUpdate()
     {
         if (!isTimeRunning)
         {
