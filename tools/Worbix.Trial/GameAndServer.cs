@@ -113,9 +113,13 @@ public abstract class GameAndServer() : GameTest(host: null)
         return true;
     }
 
-    /// <summary>Ends the program like a crash. Changes to files that the program makes while closing are undone.</summary>
+    /// <summary>
+    /// Ends the program like a crash, as soon as the disk has taken the last word that was found. Changes to files that the program makes while closing
+    /// are undone.
+    /// </summary>
     public void KillProgram()
     {
+        FileOnlyPersistence.SaveAll();
         var kept = Directory.Exists(GameFolder)
             ? Directory.GetFiles(GameFolder, "*", SearchOption.AllDirectories).ToDictionary(file => file, File.ReadAllBytes)
             : [];

@@ -100,7 +100,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
     ];
 
     /// <summary>Tries to write all files that still must be written. Those that the disk refuses wait for the next call.</summary>
-    internal static void SaveAll()
+    public static void SaveAll()
     {
         lock (Disk)
         {
