@@ -3,36 +3,45 @@ using System.Diagnostics;
 namespace Worbix.Benchmarks;
 
 /// <summary>
-/// Measures the time from the start of the process to the first picture, for the game and for a bare window, and the processor time of an idle game.
-/// Needs a desktop, and a player who has logged in before: the login screen is never idle, because its tiles move.
+/// Measures the time from the start of the process to the first picture, for the game as players get it and for a bare window of the same size. Also
+/// measures the processor time of an idle game. Needs a desktop, and a player who has logged in before: the login screen is never idle, because its
+/// tiles move.
 /// </summary>
 internal static class StartBenchmark
 {
     private const int Rounds = 11;
-    private const string BareWindow = "benchmarks/Worbix.BareWindow";
-    private const string Game = "src/Worbix.Desktop";
     private static readonly TimeSpan Settling = TimeSpan.FromSeconds(3);
     private static readonly TimeSpan Idling = TimeSpan.FromSeconds(10);
 
     public static void Run()
     {
+        var (bareWindow, worbix) = (Publish("benchmarks/Worbix.BareWindow"), Publish("src/Worbix.Desktop"));
         var (bare, game) = (new double[Rounds], new double[Rounds]);
         for (var round = 0; round < Rounds; round++)
         {
-            bare[round] = Start(BareWindow);
-            game[round] = Start(Game);
+            bare[round] = Start(bareWindow);
+            game[round] = Start(worbix);
         }
         Console.WriteLine($"Bare window: first picture after {Median(bare):0} ms");
         Console.WriteLine($"Game:        first picture after {Median(game):0} ms, {Median(game) / Median(bare):0.00} times as long");
 
         var load = 0.0;
-        Start(Game, process => load = IdleLoad(process));
+        Start(worbix, process => load = IdleLoad(process));
         Console.WriteLine($"Untouched, the game takes {load:0.0 %} of one core");
     }
 
-    private static double Start(string project, Action<Process>? then = null)
+    /// <returns>The path of the program.</returns>
+    private static string Publish(string project)
     {
-        var program = Path.GetFullPath($"../../../../../{project}/bin/Release/net10.0/{Path.GetFileName(project)}", AppContext.BaseDirectory);
+        var root = Path.GetFullPath("../../../../..", AppContext.BaseDirectory);
+        var folder = Path.Combine(root, "artifacts/start", Path.GetFileName(project));
+        using var publish = Process.Start("dotnet", ["publish", Path.Combine(root, project), "--use-current-runtime", "-o", folder, "-v", "quiet"]);
+        publish.WaitForExit();
+        return Directory.GetFiles(folder, "Worbix*", SearchOption.AllDirectories).First(static file => Path.GetExtension(file) is "" or ".exe");
+    }
+
+    private static double Start(string program, Action<Process>? then = null)
+    {
         var start = new ProcessStartInfo(program) { RedirectStandardError = true };
         var time = Stopwatch.StartNew();
         using var process = Process.Start(start)!;

@@ -55,7 +55,10 @@ public sealed class Sprite
         canvas.DrawImage(image, SKRect.Create(size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), Pixels);
     });
 
-    /// <summary>An icon in one colour, from the elements of an SVG picture of 24 × 24. They are read when the icon is first drawn.</summary>
+    /// <summary>
+    /// An icon in one colour, from the elements of an SVG picture of 24 × 24. They are read when the icon is first drawn. Only paths are drawn, so an icon
+    /// must have no circles or rectangles.
+    /// </summary>
     public static Sprite Icon(string name, string data)
     {
         SKPath[]? shapes = null;

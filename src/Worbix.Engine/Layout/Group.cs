@@ -15,7 +15,7 @@ public sealed class Group : Component
         }
     } = 1;
 
-    /// <summary>False disables all buttons, fields and sliders below.</summary>
+    /// <summary>False disables all buttons and fields below.</summary>
     public bool IsInteractable
     {
         get;

@@ -46,7 +46,7 @@ public static partial class Kit
 
     public static PlainLabel Score(string text = "", Alignment alignment = Alignment.Left) => Text(text, Styles.Score, alignment);
 
-    /// <summary>A text of any length. Tags in it set colours, sizes and inline pictures.</summary>
+    /// <summary>A text of any length. Tags in it set colours and inline pictures.</summary>
     public static RichLabel Paragraph(string text = "", Alignment alignment = Alignment.UpperLeft) => new()
     {
         Text = text,

@@ -8,7 +8,7 @@ public sealed class RewardsContentContoller : BehaviourBase
     private const int LastLevel = 40;
     private const int TilesPerPage = 16;
 
-    /// <summary>The page names the coins of this level only. All levels bring some, but none after the first brings as many.</summary>
+    /// <summary>All levels bring coins. The page names only those of this level, because it brings the most after the first.</summary>
     private const int LevelWithCoins = 4;
 
     private readonly PageRow _pages = new PageRow().Fill(bottom: 90);
