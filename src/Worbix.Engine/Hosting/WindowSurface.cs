@@ -1,3 +1,4 @@
+using System.Numerics;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -45,19 +46,22 @@ internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
 
     protected static SDL_Window* OpenWindow(string title, SDL_WindowFlags flags)
     {
-        var (width, height) = PortraitSize();
+        var (width, height) = FirstSize();
         var window = SDL_CreateWindow(title, width, height, flags
             | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         SDL_SetWindowMinimumSize(window, LeastSide, LeastSide);
         return window;
     }
 
-    /// <summary>The size of a new window. It is as high as the display allows, and has the proportions of the reference screen.</summary>
-    private static (int Width, int Height) PortraitSize()
+    /// <summary>The size of a new window. It is as high as the display allows, and has two columns if the display is wide enough for them.</summary>
+    private static (int Width, int Height) FirstSize()
     {
         SDL_Rect room;
-        var height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room) ? room.h * 7 / 8 : 960;
-        return ((int)(height * Screen.Reference.X / Screen.Reference.Y), height);
+        var (widest, height) = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room) ? (room.w, room.h * 7 / 8) : (1280, 960);
+        var width = WidthOf(Screen.WideReference);
+        return (width <= widest ? width : WidthOf(Screen.Reference), height);
+
+        int WidthOf(Vector2 shape) => (int)(height * shape.X / shape.Y);
     }
 }
 
