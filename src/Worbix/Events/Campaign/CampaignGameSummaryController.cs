@@ -22,7 +22,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     private CampaignWeek _campaignWeek = null!;
 
     public CampaignGameSummaryController() => this.With(StillScreen(
-        Area(mySide.At(28, 0, 412, 440), opponentSide.AtRight(28, 0, 412, 440)).AlongTop(440, 208).WideRight(top: 590, height: 440),
+        Players(top: 208),
         Area(
             Rounds[0].AlongTop(184, 0, Metrics.Margin),
             Rounds[1].AlongTop(184, 208, Metrics.Margin),

@@ -27,15 +27,8 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
             12,
             Section(Localize("TEAM_GAME_BOOSTERS").InCapitals(), all: Link(Localize("TEAM_GAME_BOOSTERS_HELP"), ShowNewBoosterTutorial)),
             Row(Metrics.Gap, _boosters));
-        foreach (var side in (PlayerDataController[])[mySide, opponentSide])
-        {
-            side.Object.Add(new ResponsiveScale { m_landscapeScale = 1.2f });
-        }
         this.With(StillScreen(
-            Area(
-                mySide.At(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, -270)),
-                opponentSide.AtRight(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, 270)),
-                _teamDataController.AlongTop(56, 438, 28).Wide(static teams => teams.AlongTop(56, 528, 64))).AlongTop(500, 192).WideRight(top: 546, height: 528),
+            Players(top: 192, _teamDataController.AlongTop(56, 438, 28).Wide(static teams => teams.AlongTop(56, 528, 64))),
             Column(
                 20,
                 Rounds[0].Sized(height: 184),

@@ -147,6 +147,20 @@ public abstract class BaseGameSummaryController : ScreenBase
         static long NumberOf(string id) => long.Parse(id.Split(':')[0], CultureInfo.InvariantCulture);
     }
 
+    /// <summary>Both players' pictures and scores, side by side. They are larger in a wide window.</summary>
+    /// <param name="others">What stands between the players or below them.</param>
+    private protected Area Players(float top, params ReadOnlySpan<Component?> others)
+    {
+        foreach (var side in (PlayerDataController[])[mySide, opponentSide])
+        {
+            side.Object.Add(new ResponsiveScale { m_landscapeScale = 1.2f });
+        }
+        return Area(
+            mySide.At(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, -270)),
+            opponentSide.AtRight(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, 270)))
+            .With(others).AlongTop(500, top).WideRight(top: 546, height: 528);
+    }
+
     protected override void OnCreated()
     {
         for (var i = 0; i < Rounds.Length; i++)

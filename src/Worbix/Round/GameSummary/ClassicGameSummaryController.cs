@@ -23,22 +23,15 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         _chatButtonController.With(_unread.AtRight(-12, -16, 58, 58));
         gameSummaryBottomController = new GameSummaryBottomController(OnPlayClicked, OnResignClicked, OnRematchClicked, _chatButtonController);
         _newGame = Button(Localize("NEW_GAME_RANDOM_OPPONENT"), OnNewGameClicked, Icons.Random);
-        foreach (var side in (PlayerDataController[])[mySide, opponentSide])
-        {
-            side.Object.Add(new ResponsiveScale { m_landscapeScale = 1.2f });
-        }
-        var roomForBanner = Outside.AdNetwork.HasBanners ? 68 : 0;
+        var roomForBanner = Outside.AdNetwork.HasBanners ? 92 : 0;
         this.Fill().With(StillScreen(
-            Area(
-                mySide.At(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, -270)),
-                opponentSide.AtRight(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, 270)),
-                gameSummaryBottomController.totalText.AlongTop(60, 352, Metrics.Margin).Wide(static total => total.AlongTop(60, 426, Metrics.Margin))).AlongTop(440, 208).WideRight(top: 546, height: 528),
+            Players(top: 208, gameSummaryBottomController.totalText.AlongTop(60, 352, Metrics.Margin).Wide(static total => total.AlongTop(60, 426, Metrics.Margin))),
             Area(
                 Rounds[0].AlongTop(184, 0, Metrics.Margin),
                 Rounds[1].AlongTop(184, 208, Metrics.Margin),
-                Rounds[2].AlongTop(184, 416, Metrics.Margin),
-                gameSummaryBottomController.AlongTop(320, 684 - roomForBanner, Metrics.Margin),
-                _newGame.AlongTop(Metrics.ButtonHeight, 1028 - roomForBanner, Metrics.Margin)).AlongTop(1156, 696).WideLeft(top: 308, height: 1156)));
+                Rounds[2].AlongTop(184, 416, Metrics.Margin)).AlongTop(600, 696).WideLeft(top: 308, height: 600))
+            .WithEdges(gameSummaryBottomController.With(_newGame.AlongBottom(Metrics.ButtonHeight, 328))
+                .AlongBottom(456, Metrics.Margin + roomForBanner, Metrics.Margin).WideLeft()));
     }
 
     /// <summary>Names the game's language if it isn't the player's usual one, so that they don't look for words of the wrong language.</summary>

@@ -16,9 +16,9 @@ public sealed class GameSummaryBottomController : BehaviourBase
         _rematchButton = PrimaryButton(Localize("Rematch"), rematch, Icons.Again);
         totalText.Colour = Palette.Text2;
         this.With(
-            _playButton.AlongTop(160),
-            _rematchButton.AlongTop(160),
-            Row(Metrics.Gap, chat.Sized(0, Metrics.ButtonHeight).Grow(), _resignButton.Sized(0, Metrics.ButtonHeight).Grow()).AlongTop(Metrics.ButtonHeight, 192));
+            _playButton.AlongBottom(152),
+            _rematchButton.AlongBottom(152),
+            Row(Metrics.Gap, chat.Sized(0, Metrics.ButtonHeight).Grow(), _resignButton.Sized(0, Metrics.ButtonHeight).Grow()).AlongBottom(Metrics.ButtonHeight, 176));
     }
 
     public Game? Game { get; set; }
