@@ -15,7 +15,7 @@ public sealed class MissedWords : HouseCard
     private const float SecondsPerWord = 1.3f;
 
     private readonly BoardPicture _picture;
-    private readonly PlainLabel _word = Heading();
+    private readonly PlainLabel _word = Text("", Styles.Figure, Alignment.Centre);
     private readonly PlainLabel _points = Note(alignment: Alignment.Centre);
     private readonly PlainLabel _reward = Note(Localize("HOUSE_AD_REWARD"), alignment: Alignment.Centre);
 
@@ -32,7 +32,7 @@ public sealed class MissedWords : HouseCard
             {
                 Tiles = [.. board.tiles.Select((letter, tile) => new BoardTile(board.TileLetterAt(letter), board.points[tile], board.bonus[tile]))],
             }.At(120, 540, 840, 840).Wide(static part => part.Centred(984, 984, -540)),
-            _word.AlongTop(80, 1460, Metrics.Margin).Wide(static part => part.Centred(984, 80, 540, 60)),
+            _word.AlongTop(120, 1440, Metrics.Margin).Wide(static part => part.Centred(984, 120, 540, 60)),
             _points.AlongTop(60, 1550, Metrics.Margin).Wide(static part => part.Centred(984, 60, 540, -30)),
             _reward.AlongTop(60, 1680, Metrics.Margin).Wide(static part => part.Centred(984, 60, 540, -400))));
     }

@@ -100,7 +100,7 @@ internal static class ProfileGallery
     public static Component NobodyBlocked() => Stage(static _ => { }, static () => Locator.Get<InstantiatedViews>().OpenViewOnClick(BlockedUserListController.ViewName));
 
     [Gallery("Avatars to choose from")]
-    public static Component Avatars() => PickAvatar(AvatarSet.MaleAvatars);
+    public static Component Avatars() => PickAvatar(AvatarSet.FTUEMaleAvatars);
 
     [Gallery("Avatars that are prizes")]
     public static Component Prizes() => PickAvatar(AvatarSet.CampaignAvatars);

@@ -24,8 +24,8 @@ public sealed partial class LevelUpController
             _levelText.AlongTop(80, 980, Metrics.Margin).WideRight(top: 484, height: 80, margin: Metrics.Margin),
             _levelDescriptionText.AlongTop(110, 1068, 96).WideRight(top: 580, height: 110, margin: 96),
             _cards.AlongTop(380, 1196, Metrics.Margin).WideRight(top: 740, height: 380, margin: Metrics.Margin),
-            _confetti,
-            Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinuePressed)));
+            _confetti)
+            .WithEdges(Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinuePressed)).WideLeft());
         screen.Glow = 560;
         this.With(screen);
     }

@@ -49,14 +49,15 @@ public sealed partial class TutorialController
         Page(Localize("TUTORIAL_CHIPS"), Localize("TUTORIAL_CHIPS_NOTE"), Pile(MoneyPile.Chips(7))),
     ];
 
-    /// <summary>In a wide window, the picture is larger and on the left, and the text is above the button.</summary>
+    /// <summary>In a wide window, picture and text are larger. The picture is on the right, and the text above the button.</summary>
     private static Area Page(string title, string note, Component picture)
     {
         picture.Object.Add(new ResponsiveScale { m_landscapeScale = 1.12f });
+        var text = Area(Heading(title).AlongTop(80), Paragraph(note, Alignment.UpperCentre).AlongTop(200, 100, 42));
+        text.Object.Add(new ResponsiveScale { m_landscapeScale = 1.3f });
         return Area(
             Area(picture).Fill(top: 160, bottom: 660).WideRight(top: 0, height: Engine.Screen.WideReference.Y),
-            Heading(title).AlongBottom(80, 550, Metrics.Margin).WideLeft(top: 620, height: 80, margin: Metrics.Margin),
-            Paragraph(note, Alignment.UpperCentre).AlongBottom(200, 330, 90).WideLeft(top: 720, height: 300, margin: 90));
+            text.AlongBottom(300, 330, Metrics.Margin).WideLeft(top: 600, height: 300, margin: 130));
     }
 
     private static Card Bonus(char bonus, string key)

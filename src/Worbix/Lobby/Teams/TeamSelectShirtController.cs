@@ -7,7 +7,7 @@ public delegate void SelectShirtControllerDelegate(int avatarId);
 
 public sealed class TeamSelectShirtController : ScreenBase
 {
-    private readonly Grid _content = new() { CellSize = new(222), Gap = new(32), Columns = 4, Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 96) };
+    private readonly Grid _content = new() { Gap = new(32), Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 96) };
     private readonly List<AvatarButtonController> _cells = [];
     private SelectShirtControllerDelegate? _callback;
     private int _worn;
@@ -15,7 +15,11 @@ public sealed class TeamSelectShirtController : ScreenBase
     public TeamSelectShirtController()
     {
         this.With(Screen(Scroll(_content).Fill(top: WorbixHeaderController.Height).WideAcross(top: WorbixHeaderController.Height, margin: 34)));
-        Object.Add(new ResponsiveLayout(isLandscape => _content.Columns = isLandscape ? 8 : 4));
+        Object.Add(new ResponsiveLayout(isLandscape =>
+        {
+            _content.Columns = isLandscape ? 6 : 4;
+            _content.CellSize = new(isLandscape ? 300 : 222);
+        }));
     }
 
     /// <param name="worn">The shirt to mark, which the team wears now.</param>

@@ -11,7 +11,7 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
 
     private static RectViewController? _viewController;
 
-    private readonly Grid _content = new() { CellSize = new(306), Gap = new(32), Columns = 3, Alignment = Alignment.UpperCentre };
+    private readonly Grid _content = new() { Gap = new(32), Alignment = Alignment.UpperCentre };
     private readonly RichLabel _howToWin = Paragraph(Localize("AVATARS_LOCKED"), Alignment.UpperCentre);
     private readonly FloatingStoreCellToggler _storeCellToggler = new() { feature = GameFeature.AvatarPack1 };
     private readonly List<AvatarButtonController> _cells = [];
@@ -26,7 +26,7 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
         this.With(Screen(
             Scroll(32, new Insets(Metrics.Margin, 24, Metrics.Margin, 96), _storeCellToggler.Sized(height: 168), _howToWin, _content)
                 .Fill(top: 192).WideAcross(top: 192, margin: 34)));
-        Object.Add(new ResponsiveLayout(isLandscape => _content.Columns = isLandscape ? 6 : 3));
+        Object.Add(new ResponsiveLayout(Arrange));
     }
 
     /// <summary>Sets what the screen shows next. The screen must be open, or about to open.</summary>
@@ -79,6 +79,7 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
             _cells.Add(cell);
             _content.With(cell);
         }
+        Arrange(OrientationHelper.IsLandscape);
         _howToWin.SetActive(_cells.Exists(static cell => !cell.IsAvailable));
         var isForSale = _avatarSet == AvatarSet.HalloweenAvatars;
         _storeCellToggler.UpdateState();
@@ -89,6 +90,14 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
         {
             SetAvatarsEnabled(false);
         }
+    }
+
+    /// <summary>In a wide window, a set of six avatars fills the page with two rows.</summary>
+    private void Arrange(bool isLandscape)
+    {
+        var isLarge = isLandscape && _cells.Count <= 6;
+        _content.Columns = isLandscape && !isLarge ? 6 : 3;
+        _content.CellSize = new(isLarge ? 600 : 306);
     }
 
     private void Clear()
