@@ -143,6 +143,7 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
 
         Assert.Equal("HIGHSCORE_EVENT_NAME", InTheMiddle());
         Host.Keyboard.Press(Key.Right);
+        Host.Keyboard.Release(Key.Right);
         Host.Advance(0.5f);
         Assert.Equal("TOTALISER_EVENT_NAME", InTheMiddle());
         Host.Keyboard.Press(Key.Left);
