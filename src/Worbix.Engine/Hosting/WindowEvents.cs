@@ -66,6 +66,7 @@ internal sealed unsafe class WindowEvents
                 break;
 
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                WindowsMouse.Retrace(pointer, _window, happened.motion);
                 pointer.Move(Pixel(happened.motion.x, happened.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT && !IsSameTap(happened.button):
