@@ -8,8 +8,10 @@ using static SDL.SDL3;
 namespace Worbix.Engine;
 
 /// <summary>The engine in a desktop window, at 60 frames a second. It draws only when something has changed and the window can be seen.</summary>
-public sealed unsafe class WindowHost : Host
+public sealed unsafe partial class WindowHost : Host
 {
+    private const uint ErrorIcon = 0x10;
+
     private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60.0);
 
     /// <summary>A player who has touched nothing for this long isn't in a round, so the game can close the sound device.</summary>
@@ -55,7 +57,12 @@ public sealed unsafe class WindowHost : Host
     /// <summary>Shows the player why no window opens, or why it has closed.</summary>
     public static void Tell(string title, string message)
     {
-        if (!SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null))
+        if (OperatingSystem.IsWindows())
+        {
+            // Opened inside a zip file, the program stands alone, without SDL's library.
+            _ = MessageBoxW(0, message, title, ErrorIcon);
+        }
+        else if (!SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null))
         {
             Log.Error(message);
         }
@@ -235,4 +242,7 @@ public sealed unsafe class WindowHost : Host
             _nextFrame = _time.Elapsed;
         }
     }
+
+    [LibraryImport("user32.dll", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int MessageBoxW(nint owner, string text, string title, uint style);
 }
