@@ -146,7 +146,7 @@ public static class Visits
         }
         RectViewController.ShowMessage(
             Localize("FRIENDS_NOT_FOUND"),
-            isTooLate ? Localize("VISIT_TOO_LATE") : string.Format(Localize("VISIT_NO_SERVER"), invitation.Friend));
+            isTooLate ? Localize("VISIT_TOO_LATE") : string.Format(Localize("VISIT_NO_ANSWER"), invitation.Friend));
     }
 
     private static Task<WebAnswer> ReadTerms(string? server) => Web.Get($"{server}terms", Patience, mostBytes: 100_000, isStraight: true);
