@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Worbix.Wire;
 
@@ -117,13 +118,19 @@ public sealed class UserStateResponseElement
 
 internal static class UserState
 {
-    /// <summary>Reads a player's state. If there is none, or it can't be read, the player starts with a new state.</summary>
+    /// <summary>
+    /// Reads a player's state. If there is none, the player starts with a new state. If a newer version has changed the type of a field, only that field
+    /// is left out.
+    /// </summary>
     public static T Read<T>(string? data)
         where T : new()
     {
+        var serializer = Json.CreateSerializer();
+        serializer.Error += static (_, fault) => fault.ErrorContext.Handled = true;
         try
         {
-            return data is null ? new T() : Json.Read<T>(data) ?? new T();
+            // The JSON is parsed first, because a serializer that reads text loses its place at a value of another type.
+            return data is not null && Json.Read<JToken>(data) is { } fields && fields.ToObject<T>(serializer) is { } state ? state : new T();
         }
         catch (JsonException)
         {

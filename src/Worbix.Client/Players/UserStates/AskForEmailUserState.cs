@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 namespace Worbix.Client;
 
 /// <summary>Stores since when a player has been playing without an e-mail address.</summary>
-public sealed class AskForEmailUserState : IDated
+public sealed class AskForEmailUserState : GrowingUserState, IDated
 {
     [JsonProperty("m_CheckInDate")]
     public DateTimeOffset? CheckInTime { get; set; }

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 namespace Worbix.Client;
 
 /// <summary>The boosters that the player has bought, but hasn't used yet. Each type of game has its own boosters.</summary>
-public sealed class BoostersUserState
+public sealed class BoostersUserState : GrowingUserState
 {
     private static readonly BoosterPlacement[] Placements = Enum.GetValues<BoosterPlacement>();
 

@@ -4,8 +4,15 @@ namespace Worbix.Client;
 
 /// <summary>Stores when the player has seen and bought a bundle. The times are stored in seconds since 1970. 0 means that there is no time.</summary>
 [JsonObject(MemberSerialization.OptIn)]
-public sealed class BundleUserState(int purchaseCount, string? bundleId) : IKeyed
+public sealed class BundleUserState(int purchaseCount, string? bundleId) : GrowingUserState, IKeyed
 {
+    /// <summary>For stored data. The other constructor needs all fields at once, so a single unreadable field would lose the bundle.</summary>
+    [JsonConstructor]
+    private BundleUserState()
+        : this(0, null)
+    {
+    }
+
     [JsonProperty("m_PurchaseCount")]
     public int PurchaseCount { get; private set; } = purchaseCount;
 

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 namespace Worbix.Client;
 
 /// <summary>The player's progress in a campaign.</summary>
-public sealed class CampaignUserState : IKeyed
+public sealed class CampaignUserState : GrowingUserState, IKeyed
 {
     [JsonProperty("id")]
     public int Id { get; set; }
@@ -29,7 +29,7 @@ public sealed class CampaignUserState : IKeyed
     object IKeyed.Key => Id;
 }
 
-public sealed class WeekUserState : IKeyed
+public sealed class WeekUserState : GrowingUserState, IKeyed
 {
     /// <summary>The index of the chapter in the campaign.</summary>
     [JsonProperty("id")]
@@ -58,7 +58,7 @@ public sealed class WeekUserState : IKeyed
     object IKeyed.Key => Id;
 }
 
-public sealed class BotUserState : IKeyed
+public sealed class BotUserState : GrowingUserState, IKeyed
 {
     [JsonProperty("id")]
     public int Id { get; set; }

@@ -57,7 +57,7 @@ public abstract class GrowingUserState
 }
 
 /// <summary>The state of the chips that players get for watching videos, or for free after some time.</summary>
-public sealed class ChipsRewardUserState
+public sealed class ChipsRewardUserState : GrowingUserState
 {
     public int m_WatchedVideos { get; set; }
 
@@ -66,7 +66,7 @@ public sealed class ChipsRewardUserState
 }
 
 /// <summary>Counts the videos that a player who has never paid has watched or skipped. The player gets coins for watching them.</summary>
-public sealed class NonPayersCoinRewardsUserState : IDated
+public sealed class NonPayersCoinRewardsUserState : GrowingUserState, IDated
 {
     /// <summary>The number of videos that the player has watched in the current period.</summary>
     public int m_AccumulatedVideos { get; set; }

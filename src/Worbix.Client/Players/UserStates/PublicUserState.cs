@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 namespace Worbix.Client;
 
 /// <summary>The part of a player's state that other players can see.</summary>
-public sealed class PublicUserState : IDated
+public sealed class PublicUserState : GrowingUserState, IDated
 {
     /// <summary>The product id of the badge that the player wears. Null or empty if the player wears no badge.</summary>
     [JsonProperty("m_BadgeProductId", NullValueHandling = NullValueHandling.Ignore)]

@@ -62,12 +62,15 @@ internal static class StateMerge
         return Enum.ToObject(device.GetType(), (theirs & ~(before & ~mine)) | (mine & ~before));
     }
 
-    private static IDated MergeDated(object? known, IDated device, IDated server)
+    private static object MergeDated(object? known, IDated device, IDated server)
     {
         var before = Json.Write(known);
-        return before == Json.Write(device) ? server
-            : before == Json.Write(server) ? device
-            : (device.ChangedAt ?? default) > (server.ChangedAt ?? default) ? device : server;
+        if (before == Json.Write(device) || (before != Json.Write(server) && (device.ChangedAt ?? default) <= (server.ChangedAt ?? default)))
+        {
+            return server;
+        }
+        // The server's copy takes over all values of the device's copy, and keeps the fields that only a newer version knows.
+        return MergeFields(known: server, device, server);
     }
 
     private static HashSet<T> Unite<T>(HashSet<T> device, HashSet<T> server)

@@ -1,4 +1,5 @@
 using System.Collections;
+using Newtonsoft.Json.Linq;
 using Newtonsoft.Json.Serialization;
 
 namespace Worbix.Tests.Client;
@@ -65,15 +66,49 @@ public sealed class StateMergeTests
         Assert.Equal(Json.Write(Read(Known)), Json.Write(merged));
     }
 
+    /// <summary>The player has a newer version on another device. It has a new field in every record, and one field has another type there.</summary>
+    [Fact]
+    public void What_a_newer_version_has_stored_comes_back_except_a_field_of_another_type()
+    {
+        Check(Read(Known));
+        Check(new PublicUserState { BadgeProductId = "a", BadgeTime = DateTimeOffset.UnixEpoch });
+
+        static void Check<T>(T state)
+            where T : class, new()
+        {
+            var newer = JObject.Parse(Json.Write(state));
+            var fields = newer.Descendants().OfType<JProperty>().ToList();
+            foreach (var record in newer.DescendantsAndSelf().OfType<JObject>().ToList())
+            {
+                record["new"] = 8;
+            }
+            foreach (var field in fields)
+            {
+                var before = field.Value;
+                foreach (var other in new JToken[] { "text", new JArray(8, "text"), new JObject { ["a"] = new JObject { ["b"] = 8 } } })
+                {
+                    field.Value = other;
+                    var server = new UserStateResponse { userStateData = newer.ToString() }.GetUserState<T>();
+                    var merged = JObject.Parse(Json.Write(StateMerge.Merge(null, new T(), server)));
+                    merged.SelectToken(field.Parent!.Path)![field.Name] = other;
+                    Assert.True(JToken.DeepEquals(newer, merged), $"With {field.Path} as {other}, {newer} has become {merged}");
+                }
+                field.Value = before;
+            }
+        }
+    }
+
     [Fact]
     public void Of_two_badges_the_one_chosen_later_is_worn()
     {
         var known = new PublicUserState();
-        var older = new PublicUserState { BadgeProductId = "older", BadgeTime = DateTimeOffset.UnixEpoch };
+        var older = Json.Read<PublicUserState>("""{ "m_BadgeProductId": "older", "m_BadgeTime": "1970-01-01T00:00:00Z", "newer": 6 }""")!;
         var newer = new PublicUserState { BadgeProductId = "newer", BadgeTime = DateTimeOffset.UnixEpoch.AddDays(1) };
 
         Assert.Equal("newer", StateMerge.Merge(known, older, newer).BadgeProductId);
-        Assert.Equal("newer", StateMerge.Merge(known, newer, older).BadgeProductId);
+        var merged = StateMerge.Merge(known, newer, older);
+        Assert.Equal("newer", merged.BadgeProductId);
+        Assert.Contains("\"newer\":6", Json.Write(merged));
     }
 
     /// <summary>Finds new fields whose type has no rule for merging yet.</summary>
@@ -98,6 +133,7 @@ public sealed class StateMergeTests
                 return;
             }
             var fields = Assert.IsType<JsonObjectContract>(Json.Serializer.ContractResolver.ResolveContract(type));
+            Assert.True(fields.ExtensionDataSetter is not null, $"{type.Name} deletes the fields of newer versions, because it isn't a GrowingUserState");
             foreach (var field in fields.Properties.Where(field => field is { Readable: true, Ignored: false }))
             {
                 Assert.True(field.Writable, $"{type.Name}.{field.PropertyName} can't take over a merged value");
