@@ -44,7 +44,9 @@ public class DataFileTests
     public async Task File_of_another_version_stays_as_it_is(int version)
     {
         await using var server = await TestServer.StartAsync();
-        await server.QueryAsync($"PRAGMA user_version = {version}");
+        // The other version's file may have a table in a form that this version's SQLite doesn't know.
+        await server.QueryAsync(
+            $"PRAGMA writable_schema = ON; UPDATE sqlite_schema SET sql = 'CREATE TABLE clans (id) NEW FORM' WHERE name = 'clans'; PRAGMA user_version = {version}");
         await Assert.ThrowsAsync<OtherVersionException>(server.RestartAsync);
         Assert.Equal((long)version, await server.QueryAsync("PRAGMA user_version"));
     }

@@ -42,6 +42,7 @@ internal sealed partial class Database : IDisposable
             _connection.CreateFunction("lower", static (string? text) => text is null ? null : Capitals.Ignore(text), isDeterministic: true);
             _connection.CreateFunction("plain", static (string? text) => text is null ? null : Capitals.IgnoreAccents(text), isDeterministic: true);
             Prepare($"PRAGMA locking_mode = EXCLUSIVE").ExecuteNonQuery();
+            var version = Schema.ReadVersion(this, path);
             Prepare($"PRAGMA journal_mode = WAL").ExecuteNonQuery();
             // Overwrites deleted data in the file.
             Prepare($"PRAGMA secure_delete = ON").ExecuteNonQuery();
@@ -51,7 +52,7 @@ internal sealed partial class Database : IDisposable
             }
             Transaction(() =>
             {
-                Schema.Upgrade(this, path);
+                Schema.Upgrade(this, path, version);
                 Run(Schema.Read("Rules.sql"));
             });
         }

@@ -12,21 +12,31 @@ internal static class Schema
     /// </summary>
     private static readonly string[] Steps = [Read("Tables.sql")];
 
+    private static int Latest => LastUnreleased + Steps.Length;
+
+    /// <summary>Must be called before anything reads the tables. Those of a newer version may have a form that SQLite takes for damage.</summary>
+    /// <returns>The version of the open file. 0 if the file is new.</returns>
+    /// <exception cref="OtherVersionException">This version can't read the file. The file isn't changed.</exception>
+    public static int ReadVersion(Database database, string path)
+    {
+        var version = database.First<int>($"PRAGMA user_version");
+        if (version > Latest || version is > 0 and <= LastUnreleased)
+        {
+            throw new OtherVersionException(path);
+        }
+        return version;
+    }
+
     /// <param name="database">The open file, which may be new.</param>
     /// <param name="path">The file's path.</param>
-    /// <exception cref="OtherVersionException">This version can't read the file. The file isn't changed.</exception>
-    public static void Upgrade(Database database, string path)
+    /// <param name="version">The file's version.</param>
+    public static void Upgrade(Database database, string path, int version)
     {
-        var (version, latest) = (database.First<int>($"PRAGMA user_version"), LastUnreleased + Steps.Length);
-        if (version == latest)
+        if (version == Latest)
         {
             return;
         }
         var isNew = version == 0;
-        if (version > latest || (version <= LastUnreleased && !isNew))
-        {
-            throw new OtherVersionException(path);
-        }
         foreach (var step in Steps.Skip(isNew ? 0 : version - LastUnreleased))
         {
             database.Run(step);
@@ -37,7 +47,7 @@ internal static class Schema
             // other ids.
             database.Execute($"UPDATE sqlite_sequence SET seq = {Random.Shared.Next(10_000, 100_000)} WHERE name = 'accounts'");
         }
-        database.Run($"PRAGMA user_version = {latest}");
+        database.Run($"PRAGMA user_version = {Latest}");
     }
 
     /// <summary>Reads a file that is part of this program.</summary>
