@@ -6,6 +6,7 @@ public sealed class UtilityTests
 {
     [Theory]
     [InlineData("<p class=\"a\">one&nbsp;two</p>", "onetwo\r\n")]
+    [InlineData("one<br/>two<br />three<br>four", "one\r\ntwo\r\nthree\r\nfour")]
     [InlineData("<li dir=\"ltr\">first</li>", "• first")]
     [InlineData("text <div", "text <div")]
     [InlineData("<a href=\"x\">a link</a>", "<a>a link</a>")]

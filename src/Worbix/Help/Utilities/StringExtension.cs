@@ -11,7 +11,7 @@ public static class StringExtension
     // The order matters: "&amp;gt;" becomes "&gt;" first, and then ">".
     private static readonly (string Text, string Replacement)[] ToReplace =
     [
-        ("<p>??</p>", ""), ("<br />", "\r\n"), ("<br>", "\r\n"), ("<p>", ""), ("</p>", "\r\n"),
+        ("<p>??</p>", ""), ("<br />", "\r\n"), ("<br/>", "\r\n"), ("<br>", "\r\n"), ("<p>", ""), ("</p>", "\r\n"),
         ("<ol>", ""), ("</ol>", ""), ("<li>", "• "), ("</li>", ""),
         ("<em>", "<color=#000000>"), ("</em>", "</color>"),
         ("<strong>", "<color=#000000>"), ("</strong>", "</color>"),
