@@ -14,7 +14,10 @@ public interface IStoreController
     /// <returns>Null if the store doesn't have the product.</returns>
     StoreProduct? Find(string id);
 
-    /// <summary>Lets the player pay. Null when they have paid, else the reason why not.</summary>
+    /// <summary>
+    /// Lets the player pay. Null when they have paid, else the reason why not. Must not throw an exception, or the player can't buy the product until the
+    /// next start.
+    /// </summary>
     Task<PurchaseFailureReason?> Purchase(StoreProduct product);
 
     /// <summary>Confirms that the player has received the product. The store reports unconfirmed purchases again.</summary>
