@@ -42,7 +42,8 @@ public sealed class CampaignRoadTests : RealServer
         PlayRound();
         PlayRound();
 
-        Arrive<CampaignWonLosePopup>();
+        // The result appears at once, before a quick player has left the page.
+        Assert.True(IsOn<CampaignWonLosePopup>());
         Assert.True(Shows("You won"));
         Assert.True(Backend.Player.HasInventory("AvatarPrize38"));
         Wait(() => Backend.Commerce.AvailableCoins == coins + 10);
@@ -361,7 +362,6 @@ public sealed class CampaignRoadTests : RealServer
             {
                 Back();
             }
-            Host.Advance(1);
             return Host.Scenes.Find<CampaignGameSummaryController>() is { IsActiveAndEnabled: true };
         });
         ClosePopups();

@@ -195,6 +195,8 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         ReadProgress();
         Game = Backend.Games.GetGameFromCache(Game!.id) ?? Game;
         ShowGame();
+        // The player has opened the page, so its result appears together with it.
+        TellResult();
         if (AdsManager.AdsRewardedVideoManager is { } videos)
         {
             videos.OnCanShowAdChanged += OnRewardedVideoLoaded;
@@ -222,7 +224,6 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         {
             RefreshGameSummaryView();
         }
-        CheckWonOrLostGames();
         Tracking.TrackCampaignGameSummaryView("show");
     }
 
@@ -236,7 +237,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     {
         var popup = Views.GetInstanceByType(_campaignData.PrefabConfig.CampaignWonLosePopupPrefab);
         show(popup.Get<CampaignWonLosePopup>()!, _campaignWeek.CurrentBot);
-        Navigation.WhenCalm(WhileHere(() => Views.OpenAndReturnModal(popup)));
+        Views.OpenAndReturnModal(popup);
     }
 
     private void ForgetGame()
