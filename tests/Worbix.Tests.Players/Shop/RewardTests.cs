@@ -110,7 +110,7 @@ public sealed class RewardTests : PracticeRoundTest
     public void A_video_doubles_the_experience_of_the_round_which_may_bring_a_new_level()
     {
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.EventMode;
-        CoreSessionPlayerPersistedData.Instance.Set(new WorbixSessionUser { userId = 1, userProgress = new UserProgress { userExperienceLevel = 1, userExperience = 930 } });
+        CoreSessionPlayerPersistedData.Instance.Set(new WorbixSessionUser { userId = 1, userProgress = new UserProgress { userExperienceLevel = 1, userExperience = 920 } });
         Result.Record = null;
         Result.AddXP(40);
         Host.Scenes.FindAll<GameOverController>(includeInactive: true).Single().Open();
@@ -120,7 +120,7 @@ public sealed class RewardTests : PracticeRoundTest
         Find<ExperienceRewardedVideoButton>().OnReceivedVideoReward();
         Host.Advance(0.1f);
         Answer();
-        Assert.Equal((80, 1010), ((int)Result.GetXPGained(), Backend.Player.Experience));
+        Assert.Equal((80, 1000), ((int)Result.GetXPGained(), Backend.Player.Experience));
         Host.Advance(2);
         Assert.Equal("LEVEL UP", Host.Scenes.FindAll<Meter>().First().Praise);
 

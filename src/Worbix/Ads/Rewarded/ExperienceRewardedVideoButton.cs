@@ -90,7 +90,8 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
         _adAlreadyShown = true;
         var extra = ExtraExperience;
         Result.AddXP(extra);
-        if (ExperienceManager.WillLevelUp(extra))
+        // Adds 1, because experience equal to the limit already reaches the next level.
+        if (ExperienceManager.WillLevelUp(extra + 1))
         {
             Locator.Get<GameOverController>().SetLevelUp(true);
         }
