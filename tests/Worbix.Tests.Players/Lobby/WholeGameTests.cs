@@ -12,9 +12,11 @@ public sealed class WholeGameTests : RealServer
     {
         GoHome();
 
-        // The first round begins right away.
+        // The first round begins right away. Players must know in which language they look for words.
+        FilePersistantManager.SetLanguage((int)Words.BoardConstants.Language.German);
         Press("Random");
         Wait(() => Host.Scenes.Find<GameController>() is { IsActiveAndEnabled: true });
+        Assert.True(Host.Scenes.Find<WordController>()!.IsShowing("German"));
         for (var round = 1; round <= 3; round++)
         {
             if (round > 1)

@@ -8,8 +8,13 @@ public sealed partial class GameController
     private readonly FileReader _fileReader = new(Path.Combine(AppContext.BaseDirectory, "assets"), Log.Warning);
     private Language? _dictionaryLanguage;
 
+    /// <summary>Names the board's language if the texts are in another one.</summary>
     private void CreateBoard()
     {
+        if (Game!.language != (int)LocalizationManager.LanguageInApp)
+        {
+            _word.ShowNotice(BoardConstants.GetLanguageStringForIndex(Game.language), Icons.Language);
+        }
         if (currentGameMode.Kind.HasServerGame)
         {
             TakeServerBoard();
@@ -46,14 +51,10 @@ public sealed partial class GameController
         ShowBoard();
     }
 
-    /// <summary>Chooses a random board in the language that the player has set for boards, and names it if the texts are in another one.</summary>
+    /// <summary>Chooses a random board in the language that the player has set for boards.</summary>
     private void DrawSeedBoard()
     {
         var language = (Language)FilePersistantManager.GetCurrentLanguage();
-        if (language != LocalizationManager.LanguageInApp)
-        {
-            _word.ShowNotice(BoardConstants.GetLanguageStringForIndex((int)language), Icons.Language);
-        }
         if (!HasDictionary(language))
         {
             _word.ShowNotice(LocalizationManager.Localize("BOARD_LANGUAGE_MISSING"), Icons.Info);
