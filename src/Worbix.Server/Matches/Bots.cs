@@ -65,8 +65,8 @@ internal sealed class Bots(Database database)
     });
 
     /// <summary>
-    /// Picks a bot that plays about as well as the player, with a different avatar if possible. Bots that the player has blocked or already plays
-    /// against come last.
+    /// Picks a bot that plays about as well as the player. If possible, neither the player nor an opponent in a running game has the same avatar. Bots
+    /// that the player has blocked or already plays against come last.
     /// </summary>
     /// <param name="player">The player.</param>
     /// <param name="rating">Null for a new player.</param>
@@ -82,7 +82,10 @@ internal sealed class Bots(Database database)
                 EXISTS (SELECT 1 FROM blocked_users WHERE account = {player} AND blocked = accounts.id),
                 EXISTS (SELECT 1 FROM games WHERE state = {(int)GameState.RUNNING} AND player1 = {player} AND player2 = accounts.id),
                 max({Range}, abs(bot_rating - {wanted})),
-                avatar_id = (SELECT avatar_id FROM accounts WHERE id = {player}),
+                avatar_id IN (
+                    SELECT avatar_id FROM accounts WHERE id = {player}
+                        OR id IN (SELECT player2 FROM games WHERE state = {(int)GameState.RUNNING} AND player1 = {player})
+                        OR id IN (SELECT player1 FROM games WHERE state = {(int)GameState.RUNNING} AND player2 = {player})),
                 random()
             LIMIT 1
             """);
