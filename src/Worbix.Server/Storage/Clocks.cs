@@ -22,13 +22,15 @@ internal static class Clocks
         /// <summary>The current time in milliseconds since 1970 (UTC). All stored times have this form.</summary>
         public long EpochTimestamp => clock.GetUtcNow().ToUnixTimeMilliseconds();
 
-        /// <summary>The time at which this day has begun in the server's time zone.</summary>
+        /// <summary>
+        /// The time at which this day has begun in the server's time zone. Less than 24 hours ago, even if the clocks were put back today.
+        /// </summary>
         public long LastMidnight
         {
             get
             {
-                var today = clock.GetLocalNow().Date;
-                return new DateTimeOffset(today, clock.LocalTimeZone.GetUtcOffset(today)).ToUnixTimeMilliseconds();
+                var now = clock.GetLocalNow();
+                return (now - now.TimeOfDay).ToUnixTimeMilliseconds();
             }
         }
 
