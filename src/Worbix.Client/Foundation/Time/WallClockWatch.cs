@@ -16,6 +16,8 @@ public sealed class WallClockWatch : Singleton<WallClockWatch>
         _last = now;
         if (hasJumped || isNewDay)
         {
+            // .NET remembers the time zone from the program's start, but the player may have travelled since.
+            TimeZoneInfo.ClearCachedData();
             WallClock.RaiseDateChanged();
         }
     }
