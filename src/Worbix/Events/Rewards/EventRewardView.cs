@@ -105,15 +105,17 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
     /// </param>
     private void HandOver(string key)
     {
+        // The answer may arrive when this screen already shows other rewards.
+        var (rewards, isEquipping) = (_rewards, _isEquipping);
         Locator.Get<Ledger>().Give(
-            _rewards.Where(static reward => reward.Amount > 0)
+            rewards.Where(static reward => reward.Amount > 0)
                 .Select(static reward => EventUtils.RewardToType(reward) == EventUtils.RewardType.Avatar ? reward with { Amount = 1 } : reward),
-            PurchaseReason.EventReward, key, Finish).LogFailure();
+            PurchaseReason.EventReward, key,
+            (product, result) => Finish(rewards.Find(reward => reward.Id == product)!, result, isEquipping)).LogFailure();
     }
 
-    private void Finish(string product, PurchaseResult result)
+    private void Finish(Reward reward, PurchaseResult result, bool isEquipping)
     {
-        var reward = _rewards.Find(reward => reward.Id == product)!;
         switch (EventUtils.RewardToType(reward), result)
         {
             case (EventUtils.RewardType.Chips, PurchaseResult.Success):
@@ -122,8 +124,8 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
             case (EventUtils.RewardType.Coins, PurchaseResult.Success):
                 TrackGain(CurrencyMethods.Coins, reward.Amount, Backend.Commerce.AvailableCoins);
                 break;
-            case (EventUtils.RewardType.Avatar, PurchaseResult.Success) when _isEquipping:
-                RewardPresentation.EquipAvatar(product);
+            case (EventUtils.RewardType.Avatar, PurchaseResult.Success) when isEquipping:
+                RewardPresentation.EquipAvatar(reward.Id);
                 break;
             case (EventUtils.RewardType.Avatar, not PurchaseResult.Success):
                 CrashlyticsWrapper.LogException(new InvalidOperationException($"Avatar Purchase Reward non completed:  {result}"));
