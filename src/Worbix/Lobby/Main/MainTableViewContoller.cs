@@ -112,7 +112,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
         cancelButtonText = Localize("Cancel"),
         OnConfirm = () =>
         {
-            Backend.States.UpdateProgress(static progress => progress.GamesCleared = WallClock.UtcNow);
+            Backend.States.UpdateProgress(static progress => progress.GamesCleared = CommonHelper.GetCurrentServerTime());
             SetupCellData(false);
         },
     });
