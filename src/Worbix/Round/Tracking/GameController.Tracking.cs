@@ -30,12 +30,7 @@ public sealed partial class GameController
 
     private WorbixUser? Opponent => IsLoggedIn ? Game!.Opponent : null;
 
-    private static string OpponentType => Result.Record!.Opponent switch
-    {
-        0 => "None",
-        < 0 => "Bot",
-        _ => "Player",
-    };
+    private string OpponentType => Opponent is null ? "None" : Opponent.IsPerson() ? "Player" : "Bot";
 
     private static string OpponentId => Result.Record!.Opponent.ToString(CultureInfo.InvariantCulture);
 

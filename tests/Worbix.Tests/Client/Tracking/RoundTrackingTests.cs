@@ -48,12 +48,12 @@ public sealed class RoundTrackingTests : PracticeRoundTest
         {
             id = 77,
             player1User = new WorbixUser { userId = Me },
-            player2User = new WorbixUser { userId = -3 },
+            player2User = new WorbixUser { userId = 3 },
             rounds = [new GameRound { board = Board }, new GameRound(), new GameRound { board = Board }],
         };
         Play(game);
         Assert.Equal(["game_started", "game_round_finished"], _sent.Select(sent => sent.Name));
-        Assert.Equal(("Bot", "-3", "77"), (_sent[1]["game_opponent_type"], _sent[1]["game_opponent_userid"], _sent[1]["game_id"]));
+        Assert.Equal(("Bot", "3", "77"), (_sent[1]["game_opponent_type"], _sent[1]["game_opponent_userid"], _sent[1]["game_id"]));
         Assert.Equal(("0", "3", "0", null), (_sent[1]["round_number"], _sent[1]["round_total_rounds"], _sent[1]["round_score"], _sent[1]["round_opponent_score"]));
 
         // The opponent has already played round 1. So when the player has played it, too, the game is in round 2, but the report must say 1.
