@@ -1,3 +1,4 @@
+using Worbix.Account;
 using Worbix.Help;
 using static Worbix.Help.Localisation;
 
@@ -6,7 +7,8 @@ namespace Worbix;
 /// <summary>Asks the player whether advertisers may recognise the device. The answer stays on the device, and no advertiser gets it.</summary>
 internal sealed class HouseConsent : IConsent
 {
-    private const string AnswerKey = "houseConsent";
+    /// <summary>1 if the player has agreed, -1 if they haven't, and 0 if they weren't asked yet. A logout keeps this value.</summary>
+    private const string AnswerKey = SettingsAccountController.ConsentKey;
 
     public bool HasChoices => true;
 
@@ -14,7 +16,7 @@ internal sealed class HouseConsent : IConsent
 
     private static IReadOnlyList<ServiceConsent> Answer => [new(ConsentApi.AdjustTemplateId, Preferences.GetInt(AnswerKey) > 0)];
 
-    public Task<ConsentStatus> Start() => Task.FromResult(new ConsentStatus(!Preferences.Has(AnswerKey), Answer));
+    public Task<ConsentStatus> Start() => Task.FromResult(new ConsentStatus(Preferences.GetInt(AnswerKey) == 0, Answer));
 
     public Task<IReadOnlyList<ServiceConsent>> ShowFirstLayer()
     {
@@ -43,6 +45,6 @@ internal sealed class HouseConsent : IConsent
             _isAllowed = Checkbox(GetString("tracking_title"), isAllowed),
             Buttons(PrimaryButton(GetString("ok"), Close)))));
 
-        protected override void OnClosing() => Preferences.SetInt(AnswerKey, _isAllowed.IsOn ? 1 : 0);
+        protected override void OnClosing() => Preferences.SetInt(AnswerKey, _isAllowed.IsOn ? 1 : -1);
     }
 }

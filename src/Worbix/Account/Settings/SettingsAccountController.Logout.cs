@@ -6,7 +6,7 @@ namespace Worbix.Account;
 
 public sealed partial class SettingsAccountController
 {
-    private const string ConsentKey = "HasShownCMP";
+    internal const string ConsentKey = "HasShownCMP";
 
     public void LogoutClicked()
     {
