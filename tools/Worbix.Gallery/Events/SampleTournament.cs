@@ -45,18 +45,13 @@ internal static class SampleTournament
         OfflineServices.Start();
         Backend.Player.corePlayerData.Set(new WorbixSessionUser { userId = Player, username = Names[0], avatarId = 0 });
         HeaderGallery.GiveProgress();
-        Backend.Commerce.CommerceData.Set(new CommerceDetails { products = [.. Enumerable.Range(1, 6).Select(static tier => Ticket(tier))] });
+        SampleShop.Fill();
         Backend.Tournaments.TournamentAllRewards = new TournamentAllRewards
         {
             rewardsConfiguration = [.. Enumerable.Range(100, 6).Select(static division => new RewardConfiguration { division = $"{division}", rewards = Ladder(division) })],
         };
         Backend.Tournaments.Take(tournament);
     }
-
-    private static CommerceProduct Ticket(int tier) => new()
-    {
-        name = $"TicketTournamentTier{tier}", type = 4, prices = [new CommercePrice { currency = (int)CurrencyId.Chips, amount = 2 * tier }],
-    };
 
     private static List<TournamentReward> Ladder(int division) => [.. Enumerable.Range(0, 20).Select(place =>
     {
