@@ -12,7 +12,7 @@ namespace Worbix.Benchmarks;
 /// Compares how many small requests per second the game server and a bare server answer on one core. The bare server uses the same web framework, but
 /// only decodes the request and encodes a fixed answer. Each server runs in its own process, and only the processor time of that process counts.
 /// </summary>
-internal static class ServerBenchmarks
+internal static partial class ServerBenchmarks
 {
     private const int Players = 16;
 
@@ -37,6 +37,7 @@ internal static class ServerBenchmarks
                 break;
             default:
                 await CompareAsync();
+                await CompareHomesAsync();
                 break;
         }
     }
@@ -52,8 +53,7 @@ internal static class ServerBenchmarks
             {
                 var player = new BareClient(Load(folder), () => game.Address, Guid.NewGuid().ToString());
                 player.User = await player.SendAsync(new RequestAutoRegister());
-                var vector = Encryption.SecuredRandom(16);
-                questions.Add(new Question(vector, player.Encode(new RequestGetMultipleBalances { currencies = [1, 8] }, vector)));
+                questions.Add(Ask(player, new RequestGetMultipleBalances { currencies = [1, 8] }));
             }
 
             var answer = Encryption.ReadCompressedDataWithGzip(Encryption.Decrypt(await game.AnswerAsync(questions[0]), game.Client.Key, questions[0].Vector));
@@ -64,8 +64,8 @@ internal static class ServerBenchmarks
             for (var run = 0; run < WarmUpRuns + CountedRuns; run++)
             {
                 var counted = run < WarmUpRuns ? 0 : 1;
-                bareSeconds += counted * await bare.MeasureAsync(questions);
-                gameSeconds += counted * await game.MeasureAsync(questions);
+                bareSeconds += counted * await bare.MeasureAsync(questions, RequestsPerRun / Players);
+                gameSeconds += counted * await game.MeasureAsync(questions, RequestsPerRun / Players);
             }
 
             const int Requests = RequestsPerRun * CountedRuns;
@@ -109,6 +109,12 @@ internal static class ServerBenchmarks
 
     private static DeploymentSettings Load(string folder) => DeploymentSettings.Load(Path.Combine(folder, "deployment.json"));
 
+    private static Question Ask(BareClient player, Request request)
+    {
+        var vector = Encryption.SecuredRandom(16);
+        return new Question(request.GetAttribute().uri, vector, player.Encode(request, vector));
+    }
+
     /// <summary>A thousand times as fast as time, so that the players never reach the server's limits for ten minutes or a day.</summary>
     private sealed class FastClock : TimeProvider
     {
@@ -117,8 +123,8 @@ internal static class ServerBenchmarks
         public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + (1000 * GetElapsedTime(_start));
     }
 
-    /// <summary>A player's request for the balances. It is sent again and again.</summary>
-    private sealed record Question(byte[] Vector, byte[] Body);
+    /// <summary>A player's request. It is sent again and again.</summary>
+    private sealed record Question(string Path, byte[] Vector, byte[] Body);
 
     private sealed class Served : IDisposable
     {
@@ -144,18 +150,20 @@ internal static class ServerBenchmarks
 
         public async Task<byte[]> AnswerAsync(Question question)
         {
-            var (status, body) = await Client.PostAsync("commerce/getMultipleBalances", question.Vector, question.Body);
+            var (status, body) = await Client.PostAsync(question.Path, question.Vector, question.Body);
             return status == HttpStatusCode.OK ? body : throw new InvalidOperationException($"The server said {status}");
         }
 
-        /// <returns>The seconds of processor time that a run took.</returns>
-        public async Task<double> MeasureAsync(List<Question> questions)
+        /// <param name="questions">The requests, which are sent at the same time.</param>
+        /// <param name="times">How often each of them is sent.</param>
+        /// <returns>The seconds of processor time that this took.</returns>
+        public async Task<double> MeasureAsync(List<Question> questions, int times)
         {
             _process.Refresh();
             var before = _process.TotalProcessorTime;
             await Task.WhenAll(questions.Select(async question =>
             {
-                for (var i = 0; i < RequestsPerRun / Players; i++)
+                for (var i = 0; i < times; i++)
                 {
                     await AnswerAsync(question);
                 }

@@ -144,6 +144,8 @@ public class TeamTests
         var rivals = await anna.SendAsync(new RequestReadTeam { teamId = game.player2User!.teamDetails!.teamId });
         var rival = rivals.team!.members!.Single(member => member.user!.userId == game.player2User.userId);
         Assert.Equal(Skills(game.statistics!), Skills(rival.memberStatistics!));
+        var members = (await anna.SendAsync(new RequestReadTeam { teamId = team.teamId })).team!.members!;
+        Assert.True(members.Single(member => member.user!.userId == anna.User!.userId).memberStatistics is { speed: > 0, creativity: > 0 });
 
         static (double? Speed, double? Accuracy, double? Creativity) Skills(UserStatistic player) => (player.speed, player.accuracy, player.creativity);
     }

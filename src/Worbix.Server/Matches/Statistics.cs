@@ -8,11 +8,17 @@ internal sealed class Statistics(Database database, Ratings ratings, PlayerRecor
 {
     private const int TopPlayers = 50;
 
+    /// <summary>How many of a player's last rounds show how well they play.</summary>
+    private const int LastRounds = 30;
+
     /// <summary>The number of words in a round that counts as 100 percent speed.</summary>
     private const double FastestPace = 50;
 
     /// <summary>If the longest words of a player's rounds have this many letters on average, the player's creativity is 100 percent.</summary>
     private const double LongestWords = 10;
+
+    /// <summary>Clients don't report wrong words, so everybody gets the average.</summary>
+    private const double Accuracy = 0.5;
 
     /// <summary>For each language, there are two entries: one for ordinary games, and one for team games and campaigns together.</summary>
     public UserStatistics ReadAll(long player, RequestReadAllPlayerStats request)
@@ -42,11 +48,25 @@ internal sealed class Statistics(Database database, Ratings ratings, PlayerRecor
         return Read(user, language, FindGames(user, player).FindAll(game => !game.IsShort && game.Language == language));
     }
 
-    /// <summary>How well the player plays. Shown to the player's team and opponents. Null if the player has not played yet.</summary>
-    public UserStatistic? ReadSkills(long player, int language) =>
-        database.First<int?>($"SELECT bot_rating FROM accounts WHERE id = {player}") is { } rating ? Bots.Describe(player, rating)
-        : Read(player, language, FindGames(player).FindAll(game => game.Language == language)) is { mostWordsInRound: > 0 } statistic ? statistic
-        : null;
+    /// <summary>
+    /// How well the player has played in their last rounds, in any language. Shown to the player's team and opponents. Null if they have found no words yet.
+    /// </summary>
+    public UserStatistic? ReadSkills(long player)
+    {
+        if (database.First<int?>($"SELECT bot_rating FROM accounts WHERE id = {player}") is { } rating)
+        {
+            return Bots.Describe(player, rating);
+        }
+        var (words, letters) = database.First<(double, double)>(
+            $"""
+            SELECT avg(words), avg(length(longest_word))
+            FROM (SELECT words, longest_word FROM turns WHERE player = {player} AND words > 0 ORDER BY game DESC LIMIT {LastRounds})
+            """);
+        return words == 0 ? null : new UserStatistic
+        {
+            userId = player, speed = GetSpeed(words), creativity = GetCreativity(letters), accuracy = Accuracy,
+        };
+    }
 
     public OpponentStatsList ReadOpponents(long player, RequestOpponentStatsList request)
     {
@@ -169,13 +189,15 @@ internal sealed class Statistics(Database database, Ratings ratings, PlayerRecor
 
             // Rounds store millimetres, statistics contain centimetres.
             swipeDistance = rounds.Sum(round => round.SwipeDistance) / 10,
-            speed = Math.Min(1, rounds.Average(round => round.Words) / FastestPace),
-            creativity = Math.Min(1, rounds.Average(round => round.LongestWord?.Length ?? 0) / LongestWords),
-
-            // Clients don't report wrong words, so everybody gets the average.
-            accuracy = best.Words > 0 ? 0.5 : 0,
+            speed = GetSpeed(rounds.Average(round => round.Words)),
+            creativity = GetCreativity(rounds.Average(round => round.LongestWord?.Length ?? 0)),
+            accuracy = best.Words > 0 ? Accuracy : 0,
         };
     }
+
+    private static double GetSpeed(double words) => Math.Min(1, words / FastestPace);
+
+    private static double GetCreativity(double letters) => Math.Min(1, letters / LongestWords);
 
     /// <summary>The games that the reader may see: all except a running game against the reader, who may still have to play its rounds.</summary>
     private List<PlayedGame> FindGames(long player, long reader) =>

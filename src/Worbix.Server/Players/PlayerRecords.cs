@@ -27,7 +27,8 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
         (record.matchesPlayed, record.mostWords, record.bestRound, record.bestGame) = database.First<(int, int, int, int)>(
             $"""
             SELECT
-                (SELECT count(*) FROM games WHERE state = {(int)GameState.FINISHED} AND (player1 = {player} OR player2 = {player})),
+                (SELECT count(*) FROM games WHERE player1 = {player} AND state = {(int)GameState.FINISHED})
+                    + (SELECT count(*) FROM games WHERE player2 = {player} AND state = {(int)GameState.FINISHED}),
                 coalesce(max(most_words), 0), coalesce(max(best_round), 0), coalesce(max(total), 0)
             FROM (SELECT max(words) AS most_words, max(score) AS best_round, sum(score) AS total FROM turns WHERE player = {player} GROUP BY game)
             """);

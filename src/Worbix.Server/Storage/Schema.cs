@@ -10,7 +10,21 @@ internal static class Schema
     /// Each step changes the tables to the next version. The first step begins with an empty file. Players have files of every released version. So
     /// to change the tables, add a step, and never change a released step.
     /// </summary>
-    private static readonly string[] Steps = [Read("Tables.sql")];
+    private static readonly string[] Steps =
+    [
+        Read("Tables.sql"),
+
+        // The home screen asks for the games and the team every ten seconds. With these indexes, the answer takes no longer after years of play.
+        """
+        DROP INDEX games_by_player1;
+        DROP INDEX games_by_player2;
+        DROP INDEX turns_by_player;
+        CREATE INDEX games_by_player1 ON games (player1, state, updated);
+        CREATE INDEX games_by_player2 ON games (player2, state, updated);
+        CREATE INDEX games_by_players ON games (player1, player2);
+        CREATE INDEX turns_by_player ON turns (player, game, words, score);
+        """,
+    ];
 
     private static int Latest => LastUnreleased + Steps.Length;
 

@@ -190,7 +190,7 @@ internal sealed class TeamGames(
         foreach (var game in records)
         {
             (_, game.odds, game.betAmount) = stakes[game.id];
-            game.statistics = statistics.ReadSkills(game.player2User!.userId, game.language);
+            game.statistics = statistics.ReadSkills(game.player2User!.userId);
 
             // Until the game is finished, hides the opponent's result in each round that the player hasn't played yet.
             foreach (var round in game.state == (int)GameState.FINISHED ? [] : game.rounds!)

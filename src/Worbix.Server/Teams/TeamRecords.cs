@@ -132,7 +132,7 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
     {
         foreach (var member in team.members!)
         {
-            member.memberStatistics = statistics.ReadSkills(member.user!.userId, team.language);
+            member.memberStatistics = statistics.ReadSkills(member.user!.userId);
         }
 
         var messages = database.All<(long Sender, long Time, string Text)>(
