@@ -5,6 +5,9 @@ namespace Worbix.Client;
 /// <summary>The player's progress and best results, from all rounds on all devices. The values never decrease.</summary>
 public sealed class ProgressUserState : GrowingUserState
 {
+    /// <summary>The last award for found words needs this many. After years of play, all words would no longer fit into one request.</summary>
+    private const int MostWords = 5000;
+
     /// <summary>The highest accuracy in a round, in per cent.</summary>
     [JsonProperty("accuracy")]
     public float Accuracy { get; set; }
@@ -25,7 +28,7 @@ public sealed class ProgressUserState : GrowingUserState
     [JsonProperty("totalDistance")]
     public long TotalDistance { get; set; }
 
-    /// <summary>All words that the player has ever found.</summary>
+    /// <summary>The words that the player has found. When there are enough for all awards, no more are added.</summary>
     [JsonProperty("words")]
     public HashSet<string> Words { get; private set; } = [];
 
@@ -60,7 +63,10 @@ public sealed class ProgressUserState : GrowingUserState
         if (isCounted)
         {
             TotalDistance += round.SwipeDistance;
-            Words.UnionWith(round.OwnMoves.Select(static move => move.Word));
+            if (Words.Count < MostWords)
+            {
+                Words.UnionWith(round.OwnMoves.Select(static move => move.Word));
+            }
         }
     }
 }
