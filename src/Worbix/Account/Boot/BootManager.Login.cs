@@ -104,12 +104,12 @@ public sealed partial class BootManager
                 make();
             }
         }
-        catch (SkylanceRequestException)
+        catch (SkylanceRequestException exception)
         {
             if (attempt.IsAwaited)
             {
                 Entrance.Leave();
-                RectViewController.ShowConnectionErrorPopup();
+                LoginViewController.TellRefusal(exception.Error);
             }
         }
     }

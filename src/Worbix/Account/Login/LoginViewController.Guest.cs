@@ -39,6 +39,19 @@ public sealed partial class LoginViewController
         }
         else
         {
+            TellRefusal(error);
+        }
+    }
+
+    /// <summary>Tells why there is no new account.</summary>
+    internal static void TellRefusal(Error? error)
+    {
+        if (error is ServerError { ServerMessage: ServerError.TOO_MANY_ATTEMPTS })
+        {
+            RectViewController.ShowMessage(Localize("Login Error").InCapitals(), Localize("Too many attempts"));
+        }
+        else
+        {
             RectViewController.ShowConnectionErrorPopup();
         }
     }

@@ -78,7 +78,7 @@ public sealed partial class RegisterUserViewController : BehaviourBase
                 RectViewController.ShowMessage(Localize("LOGIN_USER_PLACEHOLDER_EMAIL").InCapitals(), Localize("EMAIL_ALREADY_REGISTERED_ERROR_BODY"));
                 break;
             default:
-                RectViewController.ShowConnectionErrorPopup();
+                LoginViewController.TellRefusal(error);
                 break;
         }
     }
