@@ -22,7 +22,7 @@ public class HostilePlayerTests
         Assert.Equal("wrong user", (await thief.SendRefusedAsync(new RequestReadUsers { userIds = [] })).ServerMessage);
         Assert.Empty((await thief.SendAsync(new RequestIdentify())).users!);
         await thief.SendRefusedAsync(new RequestReadUserWithAccountToken(token!));
-        foreach (var password in new[] { key, "5ec2e7" })
+        foreach (var password in new[] { key, thief.User!.password, "5ec2e7" })
         {
             await thief.SendRefusedAsync(new RequestLogin { user = new SessionUser { username = "anna", password = password } });
         }

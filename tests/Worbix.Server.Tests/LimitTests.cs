@@ -9,13 +9,13 @@ public class LimitTests
     /// <summary>The server's limits. Each has a name, how often a guest can do something, and a function that does it once.</summary>
     private static readonly Dictionary<string, (int Most, Func<Visit, Task<bool>> Do)> Limits = new()
     {
-        ["new accounts of an address"] = (40, static visit => TryAsync(new TestClient(visit.Server, $"{visit.Number}"), new RequestAutoRegister { user = new() })),
-        ["new accounts of a machine with many addresses"] = (40, static visit =>
+        ["new accounts of an address"] = (200, static visit => TryAsync(new TestClient(visit.Server, $"{visit.Number}"), new RequestAutoRegister { user = new() })),
+        ["new accounts of a machine with many addresses"] = (200, static visit =>
             TryAsync(new TestClient(visit.Server, $"{visit.Number}") { Sender = $"2001:db8::{visit.Number}" }, new RequestAutoRegister { user = new() })),
         // The guest registers again, as after a lost answer.
-        ["passwords checked for an address"] = (30, static visit =>
+        ["passwords checked for an address"] = (80, static visit =>
             TryAsync(visit.Guest, new RequestRegister { user = new() { userNameForTag = "Guest", password = "5ec2e7" } })),
-        ["new friends by a link"] = (40, static async visit =>
+        ["new friends by a link"] = (80, static async visit =>
         {
             var link = (await visit.Victim.SendAsync(new CreateShareLinkReferenceRequest())).linkReference;
             return await TryAsync(await visit.MeetAsync(), new CreateInstallationAttributionRequest { linkReference = link, beFriends = true });
@@ -46,11 +46,8 @@ public class LimitTests
         await using var server = await TestServer.StartAsync();
         var visit = new Visit(server, await TestClient.RegisterAsync(server, sender: "10.0.0.1"), await TestClient.RegisterAsync(server, sender: "10.0.0.2"));
         var (most, doAsync) = Limits[name];
-        while (visit.Number <= most && await doAsync(visit))
-        {
-            visit.Number++;
-        }
-        Assert.Equal(most, visit.Number);
+        var attempts = await Task.WhenAll(Enumerable.Range(0, most + 1).Select(number => doAsync(visit with { Number = number })));
+        Assert.Equal(most, attempts.Count(static hasSucceeded => hasSucceeded));
     }
 
     [Fact]
@@ -59,7 +56,7 @@ public class LimitTests
         await using var server = await TestServer.StartAsync();
         var (vandal, other) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server, sender: "10.0.0.1"));
 
-        server.Clock.Delay = TimeSpan.FromSeconds(20);
+        server.Clock.Delay = TimeSpan.FromSeconds(80);
         HttpStatusCode[] answers = [await AskAsync(vandal), await AskAsync(vandal), await AskAsync(vandal), await AskAsync(other)];
         Assert.Equal([HttpStatusCode.OK, HttpStatusCode.OK, HttpStatusCode.TooManyRequests, HttpStatusCode.OK], answers);
         server.Clock.Ahead += TimeSpan.FromMinutes(10);
@@ -81,8 +78,8 @@ public class LimitTests
 
     private sealed record Visit(TestServer Server, TestClient Victim, TestClient Guest)
     {
-        /// <summary>How many attempts have succeeded so far.</summary>
-        public int Number { get; set; }
+        /// <summary>The number of the attempt. All are made at the same time.</summary>
+        public int Number { get; init; }
 
         /// <summary>Another guest, on a machine of their own.</summary>
         public Task<TestClient> MeetAsync() => TestClient.RegisterAsync(Server, sender: $"10.0.1.{Number}");

@@ -18,6 +18,11 @@ public class LoginTests
         await client.LoginAsync(new SessionUser { username = guest.username, password = "5ec2e7" });
         Assert.Equal(guest.userId, client.User!.userId);
         Assert.NotEqual(guest.session, client.User.session);
+
+        // The answer to the password was a key for this device.
+        Assert.NotEqual("5ec2e7", client.User.password);
+        server.Clock.Ahead += TimeSpan.FromDays(8);
+        await client.LoginAsync(client.User);
     }
 
     [Fact]

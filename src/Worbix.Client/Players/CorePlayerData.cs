@@ -15,7 +15,7 @@ public class CorePlayerData
     public string? ApplicationAvatarUrl { get; set; }
     public string? Email { get; set; }
 
-    /// <summary>The hash of the password. The server gets this hash, not the password.</summary>
+    /// <summary>The hash of the password, or the key that the server has given this device in its place.</summary>
     public string? Password { get; set; }
 
     public string? Session { get; set; }

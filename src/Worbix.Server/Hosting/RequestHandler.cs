@@ -28,9 +28,10 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     private const long MostPagesOfGuests = 64 * MostPagesOfPlayer;
 
     /// <summary>
-    /// How many milliseconds the server works for an address in ten minutes, while all other requests wait. Normal play needs less than a second.
+    /// How many milliseconds the server works for an address in ten minutes, while all other requests wait. A class that plays behind one address needs
+    /// up to 43 seconds on a slow computer.
     /// </summary>
-    private const long MostWork = 30_000;
+    private const long MostWork = 120_000;
 
     /// <summary>
     /// How many long requests of an address may arrive at the same time. Each can take 1 MB, and a program could begin many without ending them.

@@ -6,7 +6,7 @@ namespace Worbix.Server.Players;
 internal sealed class Invitations(Database database, Friendships friendships, WorbixServerOptions options, Func<string?> networkAddress)
 {
     /// <summary>Limits the new friends that a player gets by their link. Each can start a game at once.</summary>
-    private readonly RateLimit<long> _newFriends = new(options.Clock, 40, TimeSpan.FromDays(1));
+    private readonly RateLimit<long> _newFriends = new(options.Clock, 80, TimeSpan.FromDays(1));
 
     /// <summary>Creates a link to a page of this server that explains how to get the game.</summary>
     public ShareTheLoveResponse CreateLink(long player, CreateShareLinkRequest request)

@@ -11,7 +11,7 @@ internal sealed class Logins(
     Database database, TimeProvider clock, Keys keys, Profiles profiles, PlayerRecords records, Wallets wallets, Progress progress)
 {
     /// <summary>The most accounts that the server finds for a device.</summary>
-    private const int MostAccounts = 20;
+    private const int MostAccounts = 50;
 
     private static readonly TimeSpan AccountTokenLife = TimeSpan.FromHours(1);
 
@@ -19,9 +19,9 @@ internal sealed class Logins(
     private readonly RateLimit<(IPAddress, long)> _wrongPasswords = new(clock, 10, TimeSpan.FromMinutes(10));
 
     /// <summary>Limits all passwords that an address has checked, because others wait for the processor.</summary>
-    private readonly RateLimit<IPAddress> _checkedPasswords = new(clock, 30, TimeSpan.FromMinutes(10));
+    private readonly RateLimit<IPAddress> _checkedPasswords = new(clock, 80, TimeSpan.FromMinutes(10));
 
-    private readonly RateLimit<IPAddress> _newAccounts = new(clock, 40, TimeSpan.FromDays(1));
+    private readonly RateLimit<IPAddress> _newAccounts = new(clock, 200, TimeSpan.FromDays(1));
 
     public IdentifyResponse Identify(RequestIdentify request) => database.Transaction(() => new IdentifyResponse
     {
@@ -69,9 +69,7 @@ internal sealed class Logins(
     {
         _newAccounts.Take(address);
         var player = profiles.Create("auto", new SessionUser(), password: null, request.acceptedTerms);
-        var user = OpenSession(player, request.user?.deviceId ?? request.deviceId);
-        user.password = keys.Issue(player, Keys.Device);
-        return user;
+        return Welcome(player, request.user?.deviceId ?? request.deviceId);
     });
 
     public SessionUser Login(RequestLogin request, IPAddress address)
@@ -98,6 +96,7 @@ internal sealed class Logins(
                 throw new RefusedException(ServerError.WRONG_PASSWORD);
             }
             _wrongPasswords.TryTake((address, player), -1);
+            return database.Transaction(() => Welcome(player, user.deviceId ?? request.deviceId, request.keepsData));
         }
         return database.Transaction(() =>
         {
@@ -117,16 +116,18 @@ internal sealed class Logins(
             throw new RefusedException(ServerError.UNKOWN_USERNAME);
         }
 
-        var user = OpenSession(player, account.deviceId ?? request.deviceId);
-        user.password = keys.Issue(player, Keys.Device);
-        return user;
+        return Welcome(player, account.deviceId ?? request.deviceId);
     });
 
     /// <summary>Refuses to send a new password or an account token, because this server sends no mail.</summary>
     public Response RefuseMail(Request request) => throw new RefusedException(ServerError.SENDING_EMAIL_FAILED);
 
+    /// <summary>The newest accounts of the device, the newest last.</summary>
     private List<long> FindAccounts(string? device) =>
-        database.All<long>($"SELECT account FROM devices WHERE device_id = {device} ORDER BY account LIMIT {MostAccounts}").FindAll(player => !IsToBeDeleted(player));
+    [
+        .. database.All<long>($"SELECT account FROM devices WHERE device_id = {device} ORDER BY account DESC LIMIT {MostAccounts}")
+            .FindAll(player => !IsToBeDeleted(player)).Order(),
+    ];
 
     /// <summary>Whether the account will be deleted soon, because the player has requested it.</summary>
     private bool IsToBeDeleted(long player) =>
@@ -158,6 +159,14 @@ internal sealed class Logins(
         }
         _checkedPasswords.Take(address);
         return Passwords.Match(password, hash);
+    }
+
+    /// <summary>Opens a session, and gives the device a key for its later logins.</summary>
+    private SessionUser Welcome(long player, string? device, bool keepsData = false)
+    {
+        var user = OpenSession(player, device, keepsData);
+        user.password = keys.Issue(player, Keys.Device);
+        return user;
     }
 
     private SessionUser OpenSession(long player, string? device, bool keepsData = false)
