@@ -554,7 +554,8 @@ public class GameTests
         var anna = await TestClient.RegisterAsync(server);
         var game = await CreateAsync(anna, opponent: 101);
         var bonus = game.rounds![0].board!.bonus!;
-        var plain = Enumerable.Range(0, 16).Where(tile => !"DTVW".Contains(bonus[tile])).ToList();
+        // Marks count only on tiles that the words pass.
+        var plain = FindWords(game, game.rounds[0])[..50].SelectMany(word => word.Sequence).Distinct().Where(tile => !"DTVW".Contains(bonus[tile])).ToList();
         var before = Play(game, 0, words: 50).round!.player1Score;
         (bonus[plain[0]], bonus[plain[1]], bonus[plain[2]]) = ("W", "T", "D");
         var turn = Play(game, 0, words: 50);
@@ -572,10 +573,7 @@ public class GameTests
     /// <summary>Plays some of the board's words, as the game's client would.</summary>
     private static RequestPlayRound Play(Game game, int index, int words)
     {
-        var round = game.rounds![index];
-        var moves = new List<GameRoundMove>();
-        new Solver().FindAllWords(ReadBoard(game, round), new HashSet<string>(), moves);
-        moves = moves[..words];
+        var moves = FindWords(game, game.rounds![index])[..words];
         return new RequestPlayRound
         {
             xpGained = 10,
@@ -588,6 +586,13 @@ public class GameTests
                 player1MoveTimes = GameHelper.EncodeMoveTimes(moves),
             },
         };
+    }
+
+    private static List<GameRoundMove> FindWords(Game game, GameRound round)
+    {
+        var moves = new List<GameRoundMove>();
+        new Solver().FindAllWords(ReadBoard(game, round), new HashSet<string>(), moves);
+        return moves;
     }
 
     private static Board ReadBoard(Game game, GameRound round)
