@@ -15,7 +15,7 @@ internal static class StartBenchmark
 
     public static void Run()
     {
-        var (bareWindow, worbix) = (Publish("benchmarks/Worbix.BareWindow"), Publish("src/Worbix.Desktop"));
+        var (bareWindow, worbix) = (Publish("benchmarks/Worbix.BareWindow", "Worbix.BareWindow"), Publish("src/Worbix.Desktop", "Worbix"));
         var (bare, game) = (new double[Rounds], new double[Rounds]);
         for (var round = 0; round < Rounds; round++)
         {
@@ -31,13 +31,18 @@ internal static class StartBenchmark
     }
 
     /// <returns>The path of the program.</returns>
-    private static string Publish(string project)
+    private static string Publish(string project, string program)
     {
         var root = Path.GetFullPath("../../../../..", AppContext.BaseDirectory);
         var folder = Path.Combine(root, "artifacts/start", Path.GetFileName(project));
+        if (Directory.Exists(folder))
+        {
+            // Published twice into the same folder, the bare window loses its native libraries.
+            Directory.Delete(folder, recursive: true);
+        }
         using var publish = Process.Start("dotnet", ["publish", Path.Combine(root, project), "--use-current-runtime", "-o", folder, "-v", "quiet"]);
         publish.WaitForExit();
-        return Directory.GetFiles(folder, "Worbix*", SearchOption.AllDirectories).First(static file => Path.GetExtension(file) is "" or ".exe");
+        return Directory.GetFiles(folder, OperatingSystem.IsWindows() ? $"{program}.exe" : program, SearchOption.AllDirectories).Single();
     }
 
     private static double Start(string program, Action<Process>? then = null)
