@@ -104,13 +104,13 @@ public sealed partial class FileOnlyPersistence : IPersistence
     {
         lock (Disk)
         {
-            foreach (var (path, (content, isDurable)) in Unsaved)
+            foreach (var file in Unsaved)
             {
                 try
                 {
-                    SaveToFile(path, content, isDurable);
+                    SaveToFile(file.Key, file.Value.Content, file.Value.IsDurable);
                     // Meanwhile, the game may have stored a newer content.
-                    Unsaved.TryRemove(new(path, (content, isDurable)));
+                    Unsaved.TryRemove(file);
                 }
                 catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
                 {

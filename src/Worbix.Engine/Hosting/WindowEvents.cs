@@ -17,6 +17,7 @@ internal sealed unsafe class WindowEvents
     private (int X, int Y, int Width, int Height) _textArea;
     private bool _isMinimised;
     private bool _hasFocus = true;
+    private SDL_MouseButtonEvent _pressed;
     private SDL_MouseButtonEvent _released;
     private ulong _touched = SDL_GetTicksNS();
 
@@ -70,6 +71,7 @@ internal sealed unsafe class WindowEvents
                 pointer.Move(Pixel(happened.motion.x, happened.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT && !IsSameTap(happened.button):
+                _pressed = happened.button;
                 pointer.Press(Pixel(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
@@ -124,10 +126,11 @@ internal sealed unsafe class WindowEvents
 
     /// <summary>
     /// Linux reports a very short tap twice, in exactly the same place. After a slow frame, all events seem to have happened at once, so only the place
-    /// tells such a press from the beginning of the next word.
+    /// tells such a press from the beginning of the next word. That word may begin where the last one has ended.
     /// </summary>
     private bool IsSameTap(in SDL_MouseButtonEvent press) =>
-        press.timestamp < _released.timestamp + ShortestPause && (press.x, press.y) == (_released.x, _released.y);
+        press.timestamp < _released.timestamp + ShortestPause
+        && (press.x, press.y) == (_released.x, _released.y) && (press.x, press.y) == (_pressed.x, _pressed.y);
 
     /// <summary>A window has the focus when it opens, so the first focus event changes nothing.</summary>
     private void ChangeFocus(bool hasFocus)

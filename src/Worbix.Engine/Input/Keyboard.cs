@@ -97,7 +97,7 @@ public sealed class Keyboard
         }
         else if (NotchesOf(signal.Key) is var notches && notches != Vector2.Zero)
         {
-            Host.Current.Pointer.Turn(notches, isRepeat);
+            Host.Current.Pointer.Turn(notches, isNew: !isRepeat);
         }
     }
 

@@ -66,9 +66,9 @@ public sealed class Pointer
         HitTest.Find(target.Box.WorldCentre) is { } hit && (hit == target || hit.IsBelow(target));
 
     /// <summary>Scrolls the view under the pointer. If no view there can scroll in this direction, another view on the screen scrolls.</summary>
-    internal void Turn(Vector2 notches, bool isRepeat)
+    internal void Turn(Vector2 notches, bool isNew)
     {
-        if (_pixel is not null && _router.Turn(Position, notches, !isRepeat))
+        if (_pixel is not null && _router.Turn(Position, notches, isNew))
         {
             return;
         }
@@ -76,7 +76,7 @@ public sealed class Pointer
         {
             if (layer.Object.GetAllInChildren<IScrolled>().FirstOrDefault(scrolled => CanTurn((Component)scrolled, notches)) is Component found)
             {
-                _router.Turn(found.Box.WorldCentre, notches, !isRepeat);
+                _router.Turn(found.Box.WorldCentre, notches, isNew);
                 return;
             }
         }

@@ -23,7 +23,7 @@ internal static class Clocks
         public long EpochTimestamp => clock.GetUtcNow().ToUnixTimeMilliseconds();
 
         /// <summary>
-        /// The time at which this day has begun in the server's time zone. Less than 24 hours ago, even if the clocks were put back today.
+        /// The last midnight in the server's time zone, as if no clocks were changed today. So it is always less than 24 hours ago.
         /// </summary>
         public long LastMidnight
         {

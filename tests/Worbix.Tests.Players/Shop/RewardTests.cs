@@ -1,3 +1,4 @@
+using Worbix.Account;
 using Worbix.Ads;
 using Worbix.Gallery;
 using Worbix.Round;
@@ -123,6 +124,11 @@ public sealed class RewardTests : PracticeRoundTest
         Assert.Equal((80, 1000), ((int)Result.GetXPGained(), Backend.Player.Experience));
         Host.Advance(2);
         Assert.Equal("LEVEL UP", Host.Scenes.FindAll<Meter>().First().Praise);
+
+        // The server hasn't raised the level yet.
+        Find<GameOverController>().Close();
+        Host.Advance(2);
+        Assert.Contains(Find<LevelUpController>().Object.GetAllInChildren<PlainLabel>(), static label => label.Text == "Level 2");
 
         void Answer()
         {

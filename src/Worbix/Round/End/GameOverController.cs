@@ -46,7 +46,9 @@ public sealed partial class GameOverController : ScreenBase
         }
         if (_didLevelUp && Locator.FindReference<LevelUpController>() is { } levelUp)
         {
-            Navigation.GoOn(() => levelUp.Open(Backend.Player.GetCurrentLevel().level, false));
+            // The server may not have raised the level yet.
+            var level = Math.Max(_gameOverStats.LevelBefore.level + 1, Backend.Player.GetCurrentLevel().level);
+            Navigation.GoOn(() => levelUp.Open(level, false));
             return;
         }
         Navigation.GoOn(() => StatsController.OpenView(Result.game!, Result.currentGameRound!));

@@ -20,7 +20,6 @@ public sealed class GameOverStats : BehaviourBase
     private int _experienceBefore;
     private int _mostGain;
     private (float Accuracy, int LongestWord, float SwipeDistance, float WordScore) _bests;
-    private GameLevelConfiguration _levelBefore = null!;
 
     public GameOverStats()
     {
@@ -33,6 +32,9 @@ public sealed class GameOverStats : BehaviourBase
 
     public bool didLevelUp { get; set; }
 
+    /// <summary>The player's level before the round.</summary>
+    public GameLevelConfiguration LevelBefore { get; private set; } = null!;
+
     private GameOverStatController[] Meters =>
         [_experienceMeter, _accuracyMeter, _longestWordMeter, _inkGanedMeter, _swipeDistanceMeter, _bestWordMeter];
 
@@ -42,7 +44,7 @@ public sealed class GameOverStats : BehaviourBase
     public void RememberProgress()
     {
         _experienceBefore = Backend.Player.Experience;
-        _levelBefore = Backend.Player.GetCurrentLevel();
+        LevelBefore = Backend.Player.GetCurrentLevel();
         _mostGain = Backend.Player.AdjustDeltaExperience(int.MaxValue);
         var progress = PrivateUserStatePersistedData.Instance.GetOrCreateNew().Progress;
         _bests = (progress.Accuracy, progress.LongestWord, progress.SwipeDistance, progress.WordScore);
@@ -75,11 +77,11 @@ public sealed class GameOverStats : BehaviourBase
     public void AnimateExperienceMeter()
     {
         var gain = Math.Min((int)Result.GetXPGained(), _mostGain);
-        var span = _levelBefore.maximumExperience - _levelBefore.minimumExperience;
+        var span = LevelBefore.maximumExperience - LevelBefore.minimumExperience;
         // On the last level, there is no more experience to gain.
         var isAtTop = _mostGain == 0;
         _experienceMeter.AnimateBar(
-            isAtTop ? 1 : (float)(_experienceBefore + gain - _levelBefore.minimumExperience) / span,
+            isAtTop ? 1 : (float)(_experienceBefore + gain - LevelBefore.minimumExperience) / span,
             $"+{Numbers.Text(gain)} XP", isAtTop ? "" : $"{Numbers.Text(span)} XP");
         Praise(_experienceMeter, didLevelUp);
     }
