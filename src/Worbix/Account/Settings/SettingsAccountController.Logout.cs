@@ -46,8 +46,8 @@ public sealed partial class SettingsAccountController
     }
 
     /// <summary>
-    /// Deletes everything that the device has stored about the player. Three values stay, because they belong to the device: whether consent was
-    /// asked for, the id by which the server recognises guests, and the shape of the window.
+    /// Deletes everything that the device has stored about the player. Three values stay, because they belong to the device: the answer about
+    /// advertising, the id by which the server recognises guests, and the shape of the window.
     /// </summary>
     internal static void DeletePreferences()
     {
