@@ -12,7 +12,9 @@ public class HostilePlayerTests
         var owner = await TestClient.RegisterAsync(server, "anna");
         var thief = new TestClient(server, "thief");
         await thief.LoginAsync(new SessionUser { username = "anna", password = "5ec2e7" });
-        var key = (await thief.SendAsync(new RequestIdentify())).users!.Single().user!.password;
+        var key = thief.User!.password;
+        // Somebody else's computer offers the account no more once its player has logged out.
+        Assert.Empty((await thief.SendAsync(new RequestIdentify())).users!);
         var token = (await thief.SendAsync(new RequestGenerateAccountToken())).token;
 
         var change = new RequestUpdateUserDict { user = new() { ["password"] = "new" }, requestId = "change" };
@@ -20,9 +22,8 @@ public class HostilePlayerTests
 
         await owner.SendAsync(new RequestReadUsers { userIds = [] });
         Assert.Equal("wrong user", (await thief.SendRefusedAsync(new RequestReadUsers { userIds = [] })).ServerMessage);
-        Assert.Empty((await thief.SendAsync(new RequestIdentify())).users!);
         await thief.SendRefusedAsync(new RequestReadUserWithAccountToken(token!));
-        foreach (var password in new[] { key, thief.User!.password, "5ec2e7" })
+        foreach (var password in new[] { key, "5ec2e7" })
         {
             await thief.SendRefusedAsync(new RequestLogin { user = new SessionUser { username = "anna", password = password } });
         }

@@ -4,8 +4,9 @@ using Worbix.Server.Shop;
 namespace Worbix.Server.Players;
 
 /// <summary>
-/// All ways to log in. Each creates a session. A device on which the account was used before needs no password: the server gives it a key, and the
-/// device sends this key instead. Passwords are checked between transactions, because the check is slow on purpose.
+/// All ways to log in. Each creates a session, and gives the device a key that it sends instead of a password until the player logs out. Only the
+/// device on which the account was made can enter it without a password after that. Passwords are checked between transactions, because the check is
+/// slow on purpose.
 /// </summary>
 internal sealed class Logins(
     Database database, TimeProvider clock, Keys keys, Profiles profiles, PlayerRecords records, Wallets wallets, Progress progress)
@@ -61,15 +62,15 @@ internal sealed class Logins(
 
         _newAccounts.Take(address);
         var password = user.password is null ? null : Passwords.Hash(user.password);
-        return database.Transaction(() => OpenSession(profiles.Create("Guest", user, password, request.acceptedTerms), device));
+        return database.Transaction(() => OpenSession(Create("Guest", user, password, request.acceptedTerms, device), device));
     }
 
     /// <summary>Makes an account whose only password is the key of its device.</summary>
     public SessionUser RegisterAutomatically(RequestAutoRegister request, IPAddress address) => database.Transaction(() =>
     {
         _newAccounts.Take(address);
-        var player = profiles.Create("auto", new SessionUser(), password: null, request.acceptedTerms);
-        return Welcome(player, request.user?.deviceId ?? request.deviceId);
+        var device = request.user?.deviceId ?? request.deviceId;
+        return Welcome(Create("auto", new SessionUser(), password: null, request.acceptedTerms, device), device);
     });
 
     public SessionUser Login(RequestLogin request, IPAddress address)
@@ -122,7 +123,7 @@ internal sealed class Logins(
     /// <summary>Refuses to send a new password or an account token, because this server sends no mail.</summary>
     public Response RefuseMail(Request request) => throw new RefusedException(ServerError.SENDING_EMAIL_FAILED);
 
-    /// <summary>The newest accounts of the device, the newest last.</summary>
+    /// <summary>The newest accounts that were made on the device, the newest last.</summary>
     private List<long> FindAccounts(string? device) =>
     [
         .. database.All<long>($"SELECT account FROM devices WHERE device_id = {device} ORDER BY account DESC LIMIT {MostAccounts}")
@@ -161,6 +162,16 @@ internal sealed class Logins(
         return Passwords.Match(password, hash);
     }
 
+    private long Create(string defaultName, SessionUser user, string? password, bool acceptedTerms, string? device)
+    {
+        var player = profiles.Create(defaultName, user, password, acceptedTerms);
+        if (!string.IsNullOrEmpty(device))
+        {
+            database.Execute($"INSERT INTO devices (device_id, account) VALUES ({device}, {player})");
+        }
+        return player;
+    }
+
     /// <summary>Opens a session, and gives the device a key for its later logins.</summary>
     private SessionUser Welcome(long player, string? device, bool keepsData = false)
     {
@@ -174,10 +185,6 @@ internal sealed class Logins(
         if (!keepsData && IsToBeDeleted(player))
         {
             throw new RefusedException(ServerError.UNKOWN_USERNAME);
-        }
-        if (!string.IsNullOrEmpty(device))
-        {
-            database.Execute($"INSERT OR IGNORE INTO devices (device_id, account) VALUES ({device}, {player})");
         }
         progress.PayRewards(player);
 

@@ -30,15 +30,11 @@ internal sealed class Wallets(Database database, DailyLimits dailyLimits, PlayMo
         ];
     }
 
-    /// <summary>Moves the money of another account of the player to this account. Both accounts must have been used on the same device.</summary>
+    /// <summary>Moves the money of another account of the player to this account. The other account must have been made on this device.</summary>
     public CommerceWallet Merge(long player, SyncWalletsRequest request)
     {
         var source = request.SyncSourceUserId;
-        if (source == player || !database.Any(
-                $"""
-                SELECT 1 FROM devices AS own JOIN devices AS other ON other.device_id = own.device_id
-                WHERE own.device_id = {request.deviceId} AND own.account = {player} AND other.account = {source}
-                """))
+        if (source == player || !database.Any($"SELECT 1 FROM devices WHERE device_id = {request.deviceId} AND account = {source}"))
         {
             throw new RefusedException(ServerError.WRONG_USER);
         }

@@ -15,9 +15,11 @@ internal static class AlertLayout
 
     extension<T>(T alert) where T : AlertViewNew
     {
-        public void ShowOn(params ReadOnlySpan<Component?> panel)
+        public void ShowOn(params ReadOnlySpan<Component?> panel) => alert.ShowOver(Scrim(alert.Dismiss), panel);
+
+        public void ShowOver(Scrim scrim, params ReadOnlySpan<Component?> panel)
         {
-            alert.Fill().With(Scrim(alert.Dismiss), Popup(panel));
+            alert.Fill().With(scrim, Popup(panel));
             alert.Object.Add<AlertActivator>();
         }
     }

@@ -5,7 +5,10 @@ using static Worbix.Ui.AlertLayout;
 
 namespace Worbix.Ui;
 
-/// <summary>Shows how a game has ended, with a word on tiles, and with confetti for the winner.</summary>
+/// <summary>
+/// Shows how a game has ended, with a word on tiles, and with confetti for the winner. A press beside the alert doesn't close it, because quick players
+/// still press where the last screen's button was.
+/// </summary>
 public sealed class GameResultAlertView : ChoiceAlertViewNew
 {
     private readonly Crest _band = Crest(Icons.Won, Tone.Gold);
@@ -17,7 +20,8 @@ public sealed class GameResultAlertView : ChoiceAlertViewNew
     private readonly Button _newGame;
     private Action? _onNewGame;
 
-    public GameResultAlertView() => this.ShowOn(
+    public GameResultAlertView() => this.ShowOver(
+        Scrim(),
         _band,
         _tiles,
         _title,
