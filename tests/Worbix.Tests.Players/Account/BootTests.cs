@@ -399,7 +399,7 @@ public sealed class BootTests : TitleTest
         // The interrupted login has left a session. The next player must not get this session.
         Back();
         isBroken = false;
-        Press("Log in with Facebook", "OK", "Log in", "Create account");
+        Press("Log in with Facebook", "OK", "Log in", "OK");
         WaitForMainScene();
         Assert.Equal("Robin", Backend.Player.corePlayerData.GetUsername());
 

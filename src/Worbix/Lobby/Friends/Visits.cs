@@ -31,7 +31,7 @@ public static class Visits
             if (Locator.FindReference<MainViewController>() is not null
                 || Locator.FindReference<LoginViewController>() is { IsActiveAndEnabled: true } && !TovCenter.IsOpen)
             {
-                Follow();
+                ViewNavigationManager.InTurn(Follow);
             }
             else if (IsAwaited)
             {
@@ -40,7 +40,7 @@ public static class Visits
         }
     }
 
-    /// <summary>Opens the stored link. Only called on the title and home screens, where a question about the server doesn't disturb.</summary>
+    /// <summary>Opens the stored link. Only called when a question about the server doesn't disturb.</summary>
     internal static void Follow()
     {
         if (_opened is not { } invitation)
