@@ -99,7 +99,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     /// <summary>Asks the server for the accounts of this device. If there are several, the player chooses.</summary>
     public Task RequestIdentifyUser() => LoginOneOf(FindAccounts());
 
-    /// <summary>Logs in with the account that was last used on the device.</summary>
+    /// <summary>Logs in with the account that was last made on the device.</summary>
     public Task RequestDeviceLogin()
     {
         return LoginOneOf(Find());
@@ -311,7 +311,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
 public enum IdentificationMethod
 {
-    /// <summary>Logs in with the account that was last used on the device.</summary>
+    /// <summary>Logs in with the account that was last made on the device.</summary>
     Legacy,
 
     /// <summary>If the device has several accounts, the player chooses one of them.</summary>

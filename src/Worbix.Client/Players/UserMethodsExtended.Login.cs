@@ -65,7 +65,7 @@ public sealed partial class UserMethodsExtended
             hash);
     }
 
-    /// <summary>Requests the accounts that were used on this device. This doesn't log in the player.</summary>
+    /// <summary>Requests the accounts that were made on this device. This doesn't log in the player.</summary>
     public Task<List<SessionUserAndWallet>> RequestDeviceLoginMultiple() => FindAccounts();
 
     /// <summary>Asks the server to send the player a link for a new password.</summary>

@@ -4,7 +4,7 @@ namespace Worbix.Client;
 
 public sealed partial class UserRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
-    /// <summary>Requests the account that was last used on this device.</summary>
+    /// <summary>Requests the account that was last made on this device.</summary>
     public Task<SessionUser> DeviceLogin(string? deviceId, string? advertisingId) =>
         SendOnce(new RequestDeviceLogin { user = new SessionUser { deviceId = deviceId }, advertisingId = advertisingId });
 

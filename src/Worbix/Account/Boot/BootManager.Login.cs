@@ -90,7 +90,7 @@ public sealed partial class BootManager
 
     private void Enter(Func<Task<SessionUser>> login) => Entrance.Enter(login, OnLogin).LogFailure();
 
-    /// <summary>Makes a new account, unless the player chooses an account that was used on this device before.</summary>
+    /// <summary>Makes a new account, unless the player chooses an account that was made on this device before.</summary>
     internal async Task MakeAccount(Action make)
     {
         var attempt = Entrance.Attempt;
@@ -114,7 +114,7 @@ public sealed partial class BootManager
         }
     }
 
-    /// <summary>Offers the accounts that were used on this device. They need no password.</summary>
+    /// <summary>Offers the accounts that were made on this device. They need no password.</summary>
     /// <param name="cancelled">Called if the player closes the question without a choice.</param>
     /// <param name="makeAnother">Called if the player chooses a new account. If null, no new account is offered.</param>
     /// <param name="loggedOut">Who was logged out, and why. The player sees the reason if this account is missing from the offered ones.</param>
