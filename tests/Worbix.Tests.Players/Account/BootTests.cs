@@ -369,7 +369,14 @@ public sealed class BootTests : TitleTest
         Host.Keyboard.Type("12345");
         Press("Log in");
         WaitForMainScene();
+        StartGame(isNewDevice: true);
+        WaitForMainScene();
         Assert.Equal(player, Backend.Player.GetUserId());
+
+        // The second device may belong to a friend. After a logout, it doesn't offer the account.
+        LogOut();
+        Press("Play as guest");
+        Wait(() => Shows("Before you play"));
     }
 
     [Fact]
