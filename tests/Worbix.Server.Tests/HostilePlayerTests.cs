@@ -34,6 +34,12 @@ public class HostilePlayerTests
         await laptop.LoginAsync(new SessionUser { username = "anna", password = "new" });
         await owner.SendAsync(change);
         await laptop.SendAsync(new RequestReadUsers { userIds = [] });
+
+        // A new password also closes the device on which the account was made.
+        key = (await owner.SendAsync(new RequestIdentify())).users!.Single().user!.password;
+        await laptop.SendAsync(new RequestUpdateUserDict { user = new() { ["password"] = "newer" }, requestId = "another change" });
+        Assert.Empty((await owner.SendAsync(new RequestIdentify())).users!);
+        await owner.SendRefusedAsync(new RequestLogin { user = new SessionUser { username = "anna", password = key } });
     }
 
     [Fact]

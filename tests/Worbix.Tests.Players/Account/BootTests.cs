@@ -360,7 +360,7 @@ public sealed class BootTests : TitleTest
         WaitForMainScene();
         var player = Backend.Player.GetUserId();
 
-        StartGame(isNewDevice: true);
+        StartGame(onSecondDevice: true);
         Press("Log in");
         Fill("Name", "Anouk");
         Fill("Password", "54321");
@@ -369,7 +369,7 @@ public sealed class BootTests : TitleTest
         Host.Keyboard.Type("12345");
         Press("Log in");
         WaitForMainScene();
-        StartGame(isNewDevice: true);
+        StartGame(onSecondDevice: true);
         WaitForMainScene();
         Assert.Equal(player, Backend.Player.GetUserId());
 
@@ -391,7 +391,7 @@ public sealed class BootTests : TitleTest
         Press("Create account", "Go on without", "OK");
         WaitForMainScene();
 
-        StartGame(isNewDevice: true);
+        StartGame(onSecondDevice: true);
         Press("Log in");
         FillForm();
         var isBroken = true;
@@ -531,7 +531,7 @@ public sealed class BootTests : TitleTest
     {
         StartAsGuest();
         Wait(Backend.Player.UpdateUserName("Anouk"));
-        StartGame(isNewDevice: true);
+        StartGame(onSecondDevice: true);
         Press("Create account");
         Fill("Name", "Anouk");
         Fill("Password", "12345");

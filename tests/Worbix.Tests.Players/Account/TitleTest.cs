@@ -50,10 +50,10 @@ public abstract class TitleTest : RealServer
         Host.Frame();
     }
 
-    protected void StartGame(bool isNewDevice = false)
+    protected void StartGame(bool onSecondDevice = false)
     {
         StartProgram();
-        if (isNewDevice)
+        if (onSecondDevice)
         {
             App.DataPath += "2";
         }

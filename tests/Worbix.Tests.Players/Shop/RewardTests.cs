@@ -139,6 +139,22 @@ public sealed class RewardTests : PracticeRoundTest
         }
     }
 
+    [Fact]
+    public void A_level_that_the_server_confirms_late_is_not_counted_twice()
+    {
+        AbstractGameController.currentGameMode = AbstractGameController.GameMode.EventMode;
+        Backend.Features.GameConfiguration = new GameConfiguration { maxLevel = 3, levels = [.. Enumerable.Range(1, 3).Select(static level => new GameLevelConfiguration { level = level, deltaXP = 100 })] };
+        Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = 2, userExperience = 110 });
+        Result.Record = null;
+        Host.Scenes.FindAll<GameOverController>(includeInactive: true).Single().Open();
+        Host.Advance(3);
+
+        Locator.Get<LevelUpController>().OpenLevelUpView(LevelUpController.LevelUpMode.Normal);
+        Find<GameOverController>().Close();
+        Host.Advance(2);
+        Assert.Contains(Find<LevelUpController>().Object.GetAllInChildren<PlainLabel>(), static label => label.Text == "Level 2");
+    }
+
     private RewardedChipsController ShortOfChips(int chips, double minutes)
     {
         Backend.Commerce.GetPersistedWalletData(CurrencyId.Chips)!.SetAmount(chips);

@@ -46,8 +46,7 @@ public sealed partial class GameOverController : ScreenBase
         }
         if (_didLevelUp && Locator.FindReference<LevelUpController>() is { } levelUp)
         {
-            // The server may not have raised the level yet.
-            var level = Math.Max(_gameOverStats.LevelBefore.level + 1, Backend.Player.GetCurrentLevel().level);
+            var level = Math.Max(_gameOverStats.LevelReached, Backend.Player.GetCurrentLevel().level);
             Navigation.GoOn(() => levelUp.Open(level, false));
             return;
         }

@@ -20,6 +20,7 @@ public sealed class GameOverStats : BehaviourBase
     private int _experienceBefore;
     private int _mostGain;
     private (float Accuracy, int LongestWord, float SwipeDistance, float WordScore) _bests;
+    private GameLevelConfiguration _levelBefore = null!;
 
     public GameOverStats()
     {
@@ -32,8 +33,10 @@ public sealed class GameOverStats : BehaviourBase
 
     public bool didLevelUp { get; set; }
 
-    /// <summary>The player's level before the round.</summary>
-    public GameLevelConfiguration LevelBefore { get; private set; } = null!;
+    /// <summary>The level that the round's experience leads to. The server may not have raised the player's level yet.</summary>
+    public int LevelReached => _levelBefore.level + (_experienceBefore + Gain >= _levelBefore.maximumExperience ? 1 : 0);
+
+    private int Gain => Math.Min((int)Result.GetXPGained(), _mostGain);
 
     private GameOverStatController[] Meters =>
         [_experienceMeter, _accuracyMeter, _longestWordMeter, _inkGanedMeter, _swipeDistanceMeter, _bestWordMeter];
@@ -44,7 +47,7 @@ public sealed class GameOverStats : BehaviourBase
     public void RememberProgress()
     {
         _experienceBefore = Backend.Player.Experience;
-        LevelBefore = Backend.Player.GetCurrentLevel();
+        _levelBefore = Backend.Player.GetCurrentLevel();
         _mostGain = Backend.Player.AdjustDeltaExperience(int.MaxValue);
         var progress = PrivateUserStatePersistedData.Instance.GetOrCreateNew().Progress;
         _bests = (progress.Accuracy, progress.LongestWord, progress.SwipeDistance, progress.WordScore);
@@ -76,13 +79,12 @@ public sealed class GameOverStats : BehaviourBase
 
     public void AnimateExperienceMeter()
     {
-        var gain = Math.Min((int)Result.GetXPGained(), _mostGain);
-        var span = LevelBefore.maximumExperience - LevelBefore.minimumExperience;
+        var span = _levelBefore.maximumExperience - _levelBefore.minimumExperience;
         // On the last level, there is no more experience to gain.
         var isAtTop = _mostGain == 0;
         _experienceMeter.AnimateBar(
-            isAtTop ? 1 : (float)(_experienceBefore + gain - LevelBefore.minimumExperience) / span,
-            $"+{Numbers.Text(gain)} XP", isAtTop ? "" : $"{Numbers.Text(span)} XP");
+            isAtTop ? 1 : (float)(_experienceBefore + Gain - _levelBefore.minimumExperience) / span,
+            $"+{Numbers.Text(Gain)} XP", isAtTop ? "" : $"{Numbers.Text(span)} XP");
         Praise(_experienceMeter, didLevelUp);
     }
 
