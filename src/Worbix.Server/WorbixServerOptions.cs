@@ -14,6 +14,9 @@ public sealed class WorbixServerOptions
     /// <summary>The server's address for other machines. Only needed if its address in the local network isn't the right one.</summary>
     public string? PublicAddress { get; init; }
 
+    /// <summary>Tells the server's address for people who live elsewhere. Null while the home's router lets nobody in.</summary>
+    public Func<string?> OutsideAddress { get; init; } = static () => null;
+
     /// <summary>Whether the server sends sample data, such as adverts for other games, to show the screens that normally stay empty.</summary>
     public bool IsShowcase { get; init; }
 

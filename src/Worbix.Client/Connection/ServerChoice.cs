@@ -44,6 +44,10 @@ public static class ServerChoice
     /// <summary>True if the player has just changed the server, and this is the first start after it.</summary>
     public static bool HasJustArrived { get; private set; }
 
+    /// <summary>The data folders of all servers on which this device has played, the home server's first.</summary>
+    public static IEnumerable<string> Folders =>
+        Directory.Exists(FolderOf("")) ? Directory.EnumerateDirectories(FolderOf("")).Prepend(_home) : [_home];
+
     private static string VisitFile => Path.Combine(_home, "friends", "visit.json");
 
     /// <summary>Chooses the server and the data folder for this run of the program. Must be called before the player's data is read.</summary>

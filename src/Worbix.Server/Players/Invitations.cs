@@ -16,6 +16,7 @@ internal sealed class Invitations(Database database, Friendships friendships, Wo
         {
             link = $"{Invitation.Create(options.Deployment, "{server}", GetReference(player), end.ToUnixTimeSeconds())}",
             networkAddress = networkAddress(),
+            outsideAddress = options.OutsideAddress(),
         };
     }
 

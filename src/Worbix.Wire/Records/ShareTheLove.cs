@@ -23,6 +23,9 @@ public sealed class ShareTheLoveResponse : Response
 
     /// <summary>An address at which other machines reach the server. It replaces "localhost" in <see cref="link"/>. Null if there is none.</summary>
     public string? networkAddress { get; set; }
+
+    /// <summary>An address at which people who live elsewhere reach the server. Null if there is none.</summary>
+    public string? outsideAddress { get; set; }
 }
 
 public sealed class ShareTheLoveLinkReferenceResponse : Response
