@@ -73,12 +73,13 @@ public sealed class WorbixServer : IAsyncDisposable
         var help = new HelpPages(Path.Combine(assets, "Help"));
         var promotions = new PublicFiles("/api/promotions/", Path.Combine(assets, "Promotions"));
         var door = new Door(options, _database, () => NetworkAddress);
+        var turns = new TurnQuestions(_database, options.Clock);
 
         // If players reach the server through a tunnel program, all requests come from this machine. The tunnel adds the original address to each
         // request.
         _web.UseForwardedHeaders(new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedFor });
         _web.Run(context => HttpMethods.IsGet(context.Request.Method)
-            ? promotions.TryAnswerAsync(context) ?? door.TryAnswerAsync(context) ?? help.AnswerAsync(context)
+            ? promotions.TryAnswerAsync(context) ?? door.TryAnswerAsync(context) ?? turns.TryAnswerAsync(context) ?? help.AnswerAsync(context)
             : handler.AnswerAsync(context));
     }
 

@@ -35,6 +35,9 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
     /// <summary>The inviting player's name. If the link has none, the name of their server.</summary>
     public string Friend => InviterName ?? NameOf(Server);
 
+    /// <summary>The address at which the server tells whether another person waits for the inviting player.</summary>
+    public string TurnQuestion => $"{Server}turn?of={Inviter}";
+
     /// <summary>The address to which an invited client sends its first request.</summary>
     /// <param name="challenge">Any text that was not used before.</param>
     public string GetDoor(string challenge) => $"{Server}door?invitedby={Inviter}&until={End}&challenge={challenge}";

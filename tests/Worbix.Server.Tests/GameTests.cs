@@ -182,6 +182,37 @@ public class GameTests
     }
 
     [Fact]
+    public async Task A_game_on_another_server_can_ask_whether_a_person_waits_here()
+    {
+        await using var server = await TestServer.StartAsync();
+        using var elsewhere = new HttpClient();
+        var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        Assert.Equal("0", await elsewhere.GetStringAsync($"{server.Address}turn"));
+
+        // One of the server's own players waits for Anna, but no person.
+        await CreateAsync(anna, opponent: -1);
+        Assert.Equal("00", await AskAsync());
+        var game = await CreateAsync(anna, bert.User!.userId);
+        Assert.Equal("01", await AskAsync());
+        game = await bert.SendAsync(new RequestAcceptGame { game = game });
+        Assert.Equal("11", await AskAsync());
+        await bert.SendAsync(Play(game, 0, words: 1));
+        Assert.Equal("10", await AskAsync());
+        await anna.SendAsync(Play(game, 0, words: 1));
+        Assert.Equal("11", await AskAsync());
+        await anna.SendAsync(new RequestBlockUser { user = bert.User });
+        Assert.Equal("01", await AskAsync());
+        await bert.SendAsync(new RequestResignGame { game = game });
+        Assert.Equal("00", await AskAsync());
+
+        async Task<string> AskAsync() => string.Concat(await Task.WhenAll(new[] { anna, bert }.Select(async player =>
+        {
+            var link = (await player.SendAsync(new CreateShareLinkRequest())).link!.Replace("{server}", server.Address);
+            return await elsewhere.GetStringAsync(Invitation.Read(link)!.TurnQuestion);
+        })));
+    }
+
+    [Fact]
     public async Task Players_continue_their_conversation_in_the_rematch()
     {
         await using var server = await TestServer.StartAsync();

@@ -48,6 +48,14 @@ public static class ServerChoice
     public static IEnumerable<string> Folders =>
         Directory.Exists(FolderOf("")) ? Directory.EnumerateDirectories(FolderOf("")).Prepend(_home) : [_home];
 
+    /// <summary>
+    /// The data folders of the servers to which the visit's row on the home screen leads: the friend's server. On that server, the row leads home, and
+    /// from there to all other friends.
+    /// </summary>
+    /// <param name="visit">One of <see cref="Visits"/>.</param>
+    public static IEnumerable<string> FoldersBehind(Visit visit) =>
+        IsAway ? Folders.Where(static folder => folder != App.DataPath) : [FolderOf(visit.Folder)];
+
     private static string VisitFile => Path.Combine(_home, "friends", "visit.json");
 
     /// <summary>Chooses the server and the data folder for this run of the program. Must be called before the player's data is read.</summary>
@@ -119,10 +127,8 @@ public static class ServerChoice
 
     private static void Begin(Visit visit)
     {
-        var hasTurn = IsAway && Backend.Games.GetAllGameListsFromCache().Games.Exists(
-            static game => game.Opponent is { isBot: false } && !game.CurrentRound.WaitingForOpponent);
-        Visit[] known = _visit is null ? [] : [_visit with { HasTurn = hasTurn || _visit.HasTurn, Others = null }, .. _visit.Others ?? []];
-        visit = visit with { IsNew = true, HasTurn = hasTurn && !visit.IsThere, Others = [.. known.Where(other => other.Folder != visit.Folder)] };
+        Visit[] known = _visit is null ? [] : [_visit with { Others = null }, .. _visit.Others ?? []];
+        visit = visit with { IsNew = true, Others = [.. known.Where(other => other.Folder != visit.Folder)] };
         Write(visit);
         _visit = visit;
         Host.Current.StartAgain();

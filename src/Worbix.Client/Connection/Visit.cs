@@ -18,9 +18,6 @@ public sealed record Visit(string Address, string Folder, bool IsThere, string? 
     /// <summary>True until the game has started on the chosen server.</summary>
     public bool IsNew { get; init; }
 
-    /// <summary>True if a game with another person was waiting for the player's turn when the player left the server.</summary>
-    public bool HasTurn { get; init; }
-
     /// <summary>The last visits to all other servers, the latest first. Only the latest visit has this list.</summary>
     public IReadOnlyList<Visit>? Others { get; init; }
 

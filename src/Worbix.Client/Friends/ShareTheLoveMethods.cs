@@ -56,7 +56,9 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
 
     public async Task<ShareTheLoveData> RequestCreateAdjustShareLink()
     {
-        PersistedData.Set(await Requests.CreateShareLink());
+        var answer = await Requests.CreateShareLink();
+        PersistedData.Set(answer);
+        TurnQuestions.Keep(answer);
         return PersistedData.GetOrCreateNew();
     }
 

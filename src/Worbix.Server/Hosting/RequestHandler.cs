@@ -202,7 +202,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     }
 
     /// <summary>A machine can have all IPv6 addresses that begin with the same 8 bytes. So only these bytes count.</summary>
-    private static IPAddress FindSender(HttpContext context)
+    internal static IPAddress FindSender(HttpContext context)
     {
         var address = context.Connection.RemoteIpAddress ?? IPAddress.None;
         return address.IsIPv4MappedToIPv6 ? address.MapToIPv4()

@@ -64,7 +64,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Follow(_bert);
         ComeHome();
         Assert.Equal(atHome, Player);
-        Assert.True(Shows("Your turn") && !Shows("Your games together are there."));
+        Wait(() => Shows("Your turn") && !Shows("Your games together are there."));
 
         // Bert's own server must list Anna among his friends, too.
         Locator.Get<FriendsViewController>().Open();
@@ -284,8 +284,8 @@ public sealed class VisitTests() : GameTest(host: null)
         Press("Cancel");
         stranger.Stop();
 
-        Refuse($"{strange}", "Anna's game isn't open right now, or the firewall there blocks Worbix.");
-        Refuse($"{link with { Key = new string('0', 32) }}", "Anna's game isn't open right now, or the firewall there blocks Worbix.");
+        Refuse($"{strange}", "Anna's game isn't open right now, or the firewall or the router there blocks Worbix.");
+        Refuse($"{link with { Key = new string('0', 32) }}", "Anna's game isn't open right now, or the firewall or the router there blocks Worbix.");
         _anna.ServerClock.Ahead = TimeSpan.FromDays(7.1);
         Refuse($"{link}", "This invitation is more than a week old. Ask for a new one.");
 

@@ -3,8 +3,14 @@ namespace Worbix.Lobby;
 /// <summary>Leads to a friend's server or, from there, back home. Players who have never been on a friend's server don't see such a row.</summary>
 internal sealed class VisitCell : TableCell
 {
+    /// <summary>In seconds.</summary>
+    private const float TimeBetweenQuestions = 60;
+
     private readonly Visit _visit;
     private readonly PlainLabel _note = Note();
+
+    /// <summary>What <see cref="TurnQuestions.HasTurn"/> has said last. False before the first answer.</summary>
+    private bool? _hasTurn = false;
 
     /// <param name="visit">One of <see cref="ServerChoice.Visits"/>.</param>
     public VisitCell(Visit visit)
@@ -17,9 +23,27 @@ internal sealed class VisitCell : TableCell
         Show();
     }
 
+    protected override void OnEnabled() => InvokeRepeating(Ask, 0, TimeBetweenQuestions);
+
+    protected override void OnDisabled() => CancelInvoke(Ask);
+
+    private void Ask() => AskAboutTurn().LogFailure();
+
+    /// <summary>Asks whether another person waits for the player where this row leads.</summary>
+    private async Task AskAboutTurn()
+    {
+        _hasTurn = await TurnQuestions.HasTurn(ServerChoice.FoldersBehind(_visit));
+        if (this.IsAlive())
+        {
+            Show();
+        }
+    }
+
     private void Show() => _note.Text = string.Format(
-        Localize(ServerChoice.IsAway
-            ? Backend.IsCutOff ? "VISIT_NO_SERVER" : "VISIT_HERE"
-            : _visit.HasTurn ? "YOUR TURN" : "VISIT_GAMES"),
+        Localize(ServerChoice.IsAway && Backend.IsCutOff ? "VISIT_NO_SERVER"
+            : _hasTurn == true ? "YOUR TURN"
+            : ServerChoice.IsAway ? "VISIT_HERE"
+            : _hasTurn == false ? "VISIT_GAMES"
+            : "VISIT_NO_SERVER"),
         _visit.Friend);
 }
