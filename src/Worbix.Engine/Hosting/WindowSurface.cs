@@ -69,7 +69,12 @@ internal sealed unsafe class GpuSurface : WindowSurface
 {
     private const uint RendererName = 0x1F01;
     private const uint Rgba8 = 0x8058;
-    private const int StencilBits = 8;
+
+    /// <summary>
+    /// Small shapes, such as icons, are drawn without a stencil buffer. With one, the drawing library uses shaders that need more than OpenGL 2.1. That
+    /// is all we get on macOS, so icons would be missing there.
+    /// </summary>
+    private static readonly GRContextOptions Options = new() { AvoidStencilBuffers = true };
 
     private readonly SDL_GLContextState* _openGl;
     private readonly GRContext _context;
@@ -89,14 +94,13 @@ internal sealed unsafe class GpuSurface : WindowSurface
     /// <summary>Null when the machine has no graphics card, or only software that imitates one: drawing with the processor is faster then.</summary>
     public static GpuSurface? TryOpen(string title)
     {
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
         var window = OpenWindow(title, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window is null)
         {
             return null;
         }
         var openGl = SDL_GL_CreateContext(window);
-        if (openGl is not null && GetRenderer() is var name && IsCard(name) && FindFunctions() is { } functions && GRContext.CreateGl(functions) is { } context)
+        if (openGl is not null && GetRenderer() is var name && IsCard(name) && FindFunctions() is { } functions && GRContext.CreateGl(functions, Options) is { } context)
         {
             App.GraphicsCard = name;
             SDL_GL_SetSwapInterval(1);
@@ -114,7 +118,7 @@ internal sealed unsafe class GpuSurface : WindowSurface
         {
             _surface?.Dispose();
             _size = size;
-            using var target = new GRBackendRenderTarget(pixelWidth, pixelHeight, 0, StencilBits, new GRGlFramebufferInfo(0, Rgba8));
+            using var target = new GRBackendRenderTarget(pixelWidth, pixelHeight, 0, 0, new GRGlFramebufferInfo(0, Rgba8));
             _surface = SKSurface.Create(_context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         }
         return _surface.Canvas;
