@@ -22,13 +22,17 @@ public sealed record Welcome(DeploymentSettings Settings, string Identity, strin
         Convert.ToBase64String(key.SignData(Sign(address, challenge), HashAlgorithmName.SHA256)));
 
     /// <summary>Whether the server at this address has signed the challenge itself. If not, another machine may have passed the answer on.</summary>
-    public bool IsProven(string address, string challenge)
+    public bool IsProven(string address, string challenge) =>
+        Uri.TryCreate(Address, UriKind.Absolute, out var own) && own == new Uri(address) && IsSigned(challenge);
+
+    /// <summary>Whether the server with this <see cref="Identity"/> has signed the challenge.</summary>
+    public bool IsSigned(string challenge)
     {
         try
         {
             using var key = ECDsa.Create();
             key.ImportSubjectPublicKeyInfo(Convert.FromBase64String(Identity), out _);
-            return Uri.TryCreate(Address, UriKind.Absolute, out var own) && own == new Uri(address) && key.VerifyData(Sign(address, challenge), Convert.FromBase64String(Proof), HashAlgorithmName.SHA256);
+            return key.VerifyData(Sign(Address, challenge), Convert.FromBase64String(Proof), HashAlgorithmName.SHA256);
         }
         catch (Exception exception) when (exception is CryptographicException or FormatException)
         {

@@ -13,7 +13,7 @@ public static class HttpExecutorFactory
     /// <summary>Replaces the network in tests and tools.</summary>
     public static HttpExecutor? Substitute { get; set; }
 
-    public static HttpExecutor Create() => Substitute ?? new EngineRequestHttpExecutor();
+    public static HttpExecutor Create() => Substitute ?? (ServerChoice.IsAway ? new VisitHttpExecutor() : new EngineRequestHttpExecutor());
 }
 
 public sealed class EngineRequestHttpExecutor : HttpExecutor
@@ -21,7 +21,9 @@ public sealed class EngineRequestHttpExecutor : HttpExecutor
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
     public HttpResponse Request(string url, byte[] body, Dictionary<string, string> headers) =>
-        new EngineRequestHttpResponse(Web.Post(url, body, headers, Patience));
+        new EngineRequestHttpResponse(Send(url, body, headers));
+
+    internal static Task<WebAnswer> Send(string url, byte[] body, Dictionary<string, string> headers) => Web.Post(url, body, headers, Patience);
 }
 
 /// <summary>Sends nothing. Every request gets the same given answer.</summary>

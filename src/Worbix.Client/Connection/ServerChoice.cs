@@ -41,6 +41,9 @@ public static class ServerChoice
     /// </summary>
     public static string? EarlierName => _visit?.EarlierName;
 
+    /// <summary>True if the friend's server had proven its identity when the player came. The game then recognises it at any address.</summary>
+    internal static bool IsRecognised => _visit?.Folder != NameFor(DeploymentSettings.Current);
+
     /// <summary>True if the player has just changed the server, and this is the first start after it.</summary>
     public static bool HasJustArrived { get; private set; }
 
@@ -88,9 +91,8 @@ public static class ServerChoice
     /// <param name="hasSameTerms">True if both servers have the same terms of service. If the player has accepted them, they aren't asked again.</param>
     public static void GoTo(Invitation invitation, Welcome welcome, bool isProven, string? playerName, bool hasSameTerms)
     {
-        var name = Convert.ToHexStringLower(
-            SHA256.HashData(Encoding.UTF8.GetBytes(isProven ? welcome.Identity : $"{invitation.Server} {welcome.Settings.SharedKey}")).AsSpan(0, 8));
         welcome.Settings.Address = invitation.Server;
+        var name = isProven ? NameFor(welcome.Identity) : NameFor(welcome.Settings);
         welcome.Settings.Save(DeploymentFileIn(FolderOf(name)));
         Preferences.HandOn(FolderOf(name), hasSameTerms ? [.. Habits, "HasAcceptedTerms"] : Habits);
         Begin(Visit.By(invitation, name, playerName));
@@ -103,7 +105,8 @@ public static class ServerChoice
         var folders = new DirectoryInfo(FolderOf(""));
         var known = folders.Exists
             ? folders.EnumerateDirectories().FirstOrDefault(folder =>
-                ReadSettings(folder.FullName) is { } settings && settings.Address == invitation.Server && invitation.LeadsTo(settings))
+                ReadSettings(folder.FullName) is { } settings && invitation.LeadsTo(settings)
+                && (settings.Address == invitation.Server || TurnQuestions.AddressesIn(folder.FullName).Contains(invitation.Server)))
             : null;
         if (known is not null)
         {
@@ -116,6 +119,28 @@ public static class ServerChoice
     /// <param name="visit">One of <see cref="Visits"/>.</param>
     /// <param name="playerName">The player's name on the present server. Null if nobody is logged in, and for a new player.</param>
     public static void GoBack(Visit visit, string? playerName) => Begin(visit with { IsThere = !IsAway, EarlierName = playerName ?? EarlierName });
+
+    /// <summary>Whether this is the server to which the player has gone, and not another machine that answers at its address.</summary>
+    internal static bool IsPresent(Welcome welcome) => NameFor(welcome.Identity) == _visit!.Folder;
+
+    /// <summary>Called when the present server is found at another address.</summary>
+    internal static void MoveTo(string address)
+    {
+        var settings = DeploymentSettings.Current;
+        if (settings.Address == address)
+        {
+            return;
+        }
+        settings.Address = address;
+        try
+        {
+            settings.Save(DeploymentFileIn(App.DataPath));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The server's new address can't be kept: {exception.Message}");
+        }
+    }
 
     public static void ForgetInviter()
     {
@@ -149,6 +174,12 @@ public static class ServerChoice
 
     private static void Write(Visit visit) =>
         WholeFile.Write(VisitFile, ".new", stream => stream.Write(Encoding.UTF8.GetBytes(Json.Write(visit))));
+
+    /// <summary>The name of the data folder for a server that has proven its identity.</summary>
+    private static string NameFor(string identity) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(identity)).AsSpan(0, 8));
+
+    /// <summary>The name of the data folder for any other server.</summary>
+    private static string NameFor(DeploymentSettings settings) => NameFor($"{settings.Address} {settings.SharedKey}");
 
     private static string FolderOf(string name) => Path.Combine(_home, "friends", name);
 

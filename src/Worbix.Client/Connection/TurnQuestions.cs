@@ -44,6 +44,9 @@ public static class TurnQuestions
         WholeFile.TryWrite(Path.Combine(App.DataPath, FileName), Encoding.UTF8.GetBytes(string.Join('\n', questions.Distinct())));
     }
 
+    /// <summary>The addresses of the server that has this data folder.</summary>
+    internal static IEnumerable<string> AddressesIn(string folder) => Read(folder).Select(static question => question[..question.LastIndexOf("turn?")]);
+
     private static string[] Read(string folder)
     {
         try

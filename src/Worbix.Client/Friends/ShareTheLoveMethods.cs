@@ -50,9 +50,9 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
         ? link.GetQueryParameters().GetValueOrDefault(InvitedByKey)
         : null;
 
-    /// <summary>True if this is the player's own invitation. Players open it on another device to use the same account there.</summary>
+    /// <summary>True if this is the player's own invitation.</summary>
     public async Task<bool> LeadsToOwnAccount(string reference) =>
-        ServerChoice.IsAway && FindReference((await RequestCreateAdjustShareLink()).Link ?? "") == reference;
+        FindReference((await RequestCreateAdjustShareLink()).Link ?? "") == reference;
 
     public async Task<ShareTheLoveData> RequestCreateAdjustShareLink()
     {
@@ -75,7 +75,7 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
         return await GetFirebaseShortLink(Link with { Address = new UriBuilder(Link.Address) { Query = query }.Uri });
     }
 
-    public async Task<Response> RequestInstallationAttribute(string linkReference)
+    public async Task<InstallationAttributionResponse> RequestInstallationAttribute(string linkReference)
     {
         var answer = await Requests.InstallationAttribute(linkReference, BecomeFriends);
         _installationInviteAttributed = true;

@@ -11,6 +11,6 @@ public sealed class ShareTheLoveRequests(QueueExecutor queueExecutor, Utils util
 
     /// <param name="linkReference">The text that identifies the inviter in the link.</param>
     /// <param name="becomeFriends">True if the player and the inviter become friends.</param>
-    public Task<Response> InstallationAttribute(string linkReference, bool becomeFriends) =>
+    public Task<InstallationAttributionResponse> InstallationAttribute(string linkReference, bool becomeFriends) =>
         Send(new CreateInstallationAttributionRequest { linkReference = linkReference, beFriends = becomeFriends });
 }

@@ -29,7 +29,7 @@ internal sealed class Invitations(Database database, Friendships friendships, Wo
     };
 
     /// <summary>Stores who invited the player first. The player can become a friend of everybody who invites them.</summary>
-    public Response Attribute(long player, CreateInstallationAttributionRequest request)
+    public InstallationAttributionResponse Attribute(long player, CreateInstallationAttributionRequest request)
     {
         var inviter = database.First<long>($"SELECT id FROM accounts WHERE link_reference = {request.linkReference} AND id <> {player}");
         if (inviter == 0)
@@ -42,7 +42,7 @@ internal sealed class Invitations(Database database, Friendships friendships, Wo
         {
             _newFriends.Take(inviter);
         }
-        return new Response();
+        return new InstallationAttributionResponse { inviterUserId = inviter };
     }
 
     /// <summary>The text that stands for the player in links. It never changes.</summary>

@@ -8,7 +8,7 @@ public sealed class CreateShareLinkReferenceRequest : Request<ShareTheLoveLinkRe
 
 /// <summary>Reports whose link has brought the player to the game.</summary>
 [API("sharethelove/attributeInstallation", description = "client controlled installation attribution")]
-public sealed class CreateInstallationAttributionRequest : Request<Response>
+public sealed class CreateInstallationAttributionRequest : Request<InstallationAttributionResponse>
 {
     public string? linkReference { get; set; }
     public bool beFriends { get; set; }
@@ -31,6 +31,12 @@ public sealed class ShareTheLoveResponse : Response
 public sealed class ShareTheLoveLinkReferenceResponse : Response
 {
     public string? linkReference { get; set; }
+}
+
+public sealed class InstallationAttributionResponse : Response
+{
+    /// <summary>The id of the player whose link it was.</summary>
+    public long inviterUserId { get; set; }
 }
 
 public sealed class InstallCountResponse : Response

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using Worbix.Lobby;
@@ -92,7 +93,8 @@ public sealed class VisitTests() : GameTest(host: null)
     public void The_home_screen_leads_to_each_friend_whose_invitation_the_player_has_accepted()
     {
         using var carl = new Machine();
-        string[] links = [Invite(), Invite(carl, "Carl")];
+        // Carl has a new name since he made his link.
+        string[] links = [Invite(), $"{Invitation.Read(Invite(carl, "Charles"))! with { InviterName = "Carl" }}"];
         Start(_bert);
         BeginAsGuest();
         LearnTheGame();
@@ -106,15 +108,48 @@ public sealed class VisitTests() : GameTest(host: null)
             Arrive<ClassicGameSummaryController>();
             Back();
         }
+        // The way to Anna, who waits for Bert, leads home.
+        Wait(() => Shows("Back to my own games") && !Shows("You're visiting Carl."));
         Press("Back to my own games");
+        _anna.StopServer();
         Follow(_bert);
         ComeHome();
         Assert.True(Shows("Play with Carl"));
-        Assert.False(Shows("Your games together are there."));
+        Wait(() => Shows("Anna's game isn't open right now."));
+        _anna.StartServer();
         Press("Play with Anna");
         Follow(_bert);
-        Wait(() => Shows("You're visiting Anna."));
+        Wait(() => Shows("Back to my own games"));
         Assert.False(Shows("Play with Carl"));
+    }
+
+    [Fact]
+    public void A_laptop_finds_its_friends_server_at_either_address_and_tells_another_machine_at_that_address_nothing()
+    {
+        var elsewhere = _anna.OutsideUrl = Machine.FindAddress();
+        var link = Invitation.Read(Invite())!;
+        Start(_bert);
+        Wait(() => Shows("Play as guest"));
+        Visits.Open($"{link}");
+        Press("Play");
+        Follow(_bert);
+        BeginAsGuest();
+        LearnTheGame();
+        ChooseName("Bert");
+        Arrive<ClassicGameSummaryController>();
+        Back();
+        var onVisit = Player;
+        Visits.Open($"{link with { Server = $"{elsewhere}/api/" }}");
+        Wait(() => Locator.Get<FriendsViewController>() is { IsActiveAndEnabled: true });
+
+        // Bert takes his laptop to Carl's home, where Carl's game has the address that Anna's has in hers.
+        var atHome = _anna.Restart(elsewhere);
+        using var carl = new Machine(atHome);
+        Start(_bert);
+        WaitForHome();
+        Wait(Backend.Games.GetAllGameLists());
+        Assert.Equal(onVisit, Player);
+        Assert.Empty(carl.Log);
     }
 
     [Fact]
@@ -251,6 +286,10 @@ public sealed class VisitTests() : GameTest(host: null)
         Press("New game", "Invite");
         Wait(() => ShareTheLoveMethods.Instance.PersistedData.GetLink()!.StartsWith(_anna.Deployment.Address!));
         link = ShareTheLoveMethods.Instance.PersistedData.GetLink()!;
+        Press("OK");
+        ComeHome();
+        Visits.Open(link);
+        Wait(() => Shows("Send a friend your link with “Invite”."));
         Start(_bert);
         Press("Play with Anna");
         Follow(_bert);
@@ -388,9 +427,13 @@ public sealed class VisitTests() : GameTest(host: null)
     private sealed class Machine : IDisposable
     {
         private WorbixServer _server = null!;
-        private string _url = FindAddress();
+        private string _url;
 
-        public Machine() => StartServer();
+        public Machine(string? url = null)
+        {
+            _url = url ?? FindAddress();
+            StartServer();
+        }
 
         public string Folder { get; } = Directory.CreateTempSubdirectory("worbix-visit-").FullName;
 
@@ -398,12 +441,21 @@ public sealed class VisitTests() : GameTest(host: null)
 
         public MovedClock ServerClock { get; } = new();
 
+        /// <summary>Where the server says that people who live elsewhere reach it.</summary>
+        public string? OutsideUrl { get; set; }
+
+        /// <summary>What has gone wrong on the server.</summary>
+        public ConcurrentQueue<string> Log { get; } = [];
+
         /// <summary>Starts the server again, at another address.</summary>
-        public void Restart()
+        /// <returns>The address before.</returns>
+        public string Restart(string? url = null)
         {
             StopServer();
-            _url = FindAddress();
+            var before = _url;
+            _url = url ?? FindAddress();
             StartServer();
+            return before;
         }
 
         public void StartServer()
@@ -411,6 +463,7 @@ public sealed class VisitTests() : GameTest(host: null)
             _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions
             {
                 DataFolder = Path.Combine(Folder, "server"), Deployment = Deployment, Clock = ServerClock, Url = _url, PublicAddress = $"{_url}/api/",
+                OutsideAddress = () => OutsideUrl is null ? null : $"{OutsideUrl}/api/", Log = Log.Enqueue,
             })).GetAwaiter().GetResult();
             Deployment.Address = _server.Address;
         }
@@ -423,7 +476,7 @@ public sealed class VisitTests() : GameTest(host: null)
             Directory.Delete(Folder, recursive: true);
         }
 
-        private static string FindAddress()
+        public static string FindAddress()
         {
             using var port = new TcpListener(IPAddress.Loopback, 0);
             port.Start();

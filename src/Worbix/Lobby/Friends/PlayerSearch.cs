@@ -38,16 +38,31 @@ internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found, Fu
     }
 
     /// <summary>Makes friends of the player and the sender of the invitation.</summary>
-    public async Task Accept(string reference)
+    /// <returns>The id of the sender. Null if there is no other player who has sent it.</returns>
+    public async Task<long?> Accept(string reference)
     {
         var request = ShareTheLoveMethods.Instance.RequestInstallationAttribute(reference);
         await IsWantedAfter(request);
         ServerChoice.ForgetInviter();
-        if (request.IsFaulted && !await ShareTheLoveMethods.Instance.LeadsToOwnAccount(reference))
+        if (request.IsFaulted)
+        {
+            await ExplainInvitation(reference);
+        }
+        await readFriends();
+        return request.IsCompletedSuccessfully ? request.Result.inviterUserId : null;
+    }
+
+    private static async Task ExplainInvitation(string reference)
+    {
+        if (!await ShareTheLoveMethods.Instance.LeadsToOwnAccount(reference))
         {
             RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), Localize("FRIENDS_INVITATION_UNKNOWN"));
         }
-        await readFriends();
+        else if (!ServerChoice.IsAway)
+        {
+            // On another device, the player's own invitation has led them to their account. Here, they have only tried it.
+            RectViewController.ShowMessage(App.ProductName, string.Format(Localize("FRIENDS_NONE_NOTE"), Localize("NEW_GAME_SHARE")));
+        }
     }
 
     private async Task FindByName(string name)

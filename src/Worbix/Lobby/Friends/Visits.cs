@@ -60,11 +60,11 @@ public static class Visits
     }
 
     /// <summary>
-    /// True if the player is already on the invitation's server. If the invitation has a new address of the friend's server, the result is false, so
-    /// that the game changes to this address.
+    /// True if the player is already on the invitation's server, whichever of its addresses the invitation names. If the friend's server doesn't answer, the
+    /// result is false for a new address, so that the game changes to it.
     /// </summary>
     internal static bool IsHere(Invitation invitation) => invitation.LeadsTo(DeploymentSettings.Current)
-        && (!ServerChoice.IsAway || invitation.Server == DeploymentSettings.Current.Address);
+        && (!ServerChoice.IsAway || !Backend.IsCutOff || invitation.Server == DeploymentSettings.Current.Address);
 
     /// <summary>The text and icon of a button that leads back: to the player's own server, or from there to a friend's.</summary>
     internal static (string Text, Sprite Icon) WayBack(Visit visit) => ServerChoice.IsAway

@@ -33,12 +33,11 @@ public sealed class WorbixFriendsController : BehaviourBase, IFriendsTab
     internal async Task Accept(string reference)
     {
         var hasComeByIt = ServerChoice.Inviter == reference;
-        await _table.Search.Accept(reference);
-        if (hasComeByIt && Backend.Friends.GetMyWxFriendsFromCache(Language)?.users?.Find(
-            static friend => friend.usernameStripped == ServerChoice.Friend) is { } inviter)
+        var inviter = await _table.Search.Accept(reference);
+        if (hasComeByIt && Backend.Friends.GetMyWxFriendsFromCache(Language)?.users?.Exists(friend => friend.userId == inviter) == true)
         {
             await Backend.Games.GetAllGameLists();
-            GameInvitation.Invite(inviter.userId, ServerChoice.InviterLanguage ?? Language);
+            GameInvitation.Invite(inviter!.Value, ServerChoice.InviterLanguage ?? Language);
         }
     }
 
