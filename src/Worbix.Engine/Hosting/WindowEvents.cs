@@ -70,7 +70,9 @@ internal sealed unsafe class WindowEvents
                 WindowsMouse.Retrace(pointer, _window, happened.motion);
                 pointer.Move(Pixel(happened.motion.x, happened.motion.y));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT && !IsSameTap(happened.button):
+            // macOS also reports presses beside the window. They have no window.
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN
+                when happened.button.Button == SDLButton.SDL_BUTTON_LEFT && happened.button.windowID != 0 && !IsSameTap(happened.button):
                 _pressed = happened.button;
                 pointer.Press(Pixel(happened.button.x, happened.button.y));
                 break;
@@ -208,9 +210,10 @@ internal sealed unsafe class WindowEvents
         }
     }
 
-    /// <summary>Alt and Enter switch to full screen and back. On macOS, the window has a button and a menu for that.</summary>
+    /// <summary>F11, or Alt and Enter, switch to full screen and back. On macOS, the window has a button and a menu for that.</summary>
     private static bool IsFullScreenKey(in SDL_KeyboardEvent key) =>
-        key.key == SDL_Keycode.SDLK_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0 && !OperatingSystem.IsMacOS();
+        (key.key == SDL_Keycode.SDLK_F11 || (key.key == SDL_Keycode.SDLK_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0))
+        && !OperatingSystem.IsMacOS();
 
     private Vector2 Pixel(float x, float y) => new Vector2(x, y) * SDL_GetWindowPixelDensity(_window);
 

@@ -17,6 +17,9 @@ public sealed unsafe partial class WindowHost : Host
     /// <summary>A player who has touched nothing for this long isn't in a round, so the game can close the sound device.</summary>
     private static readonly TimeSpan TimeUntilAway = TimeSpan.FromMinutes(5);
 
+    /// <summary>If no frame has run for this long, the computer has slept.</summary>
+    private static readonly TimeSpan ShortestSleep = TimeSpan.FromSeconds(5);
+
     private static WindowHost? _running;
 
     private readonly RealTime _time = new();
@@ -39,6 +42,7 @@ public sealed unsafe partial class WindowHost : Host
         _events = new WindowEvents(this, _surface.Window);
         // If the player has closed a hidden window from the taskbar, they must see why it stays open.
         _events.StayedOpen += BringToFront;
+        _events.LinkOpened += _ => BringToFront();
     }
 
     /// <summary>Called when the first picture is on the screen.</summary>
@@ -121,6 +125,12 @@ public sealed unsafe partial class WindowHost : Host
 
     private void RunFrame()
     {
+        if (_time.Elapsed - _frameBegan > ShortestSleep)
+        {
+            // NVIDIA's driver for Linux forgets the letters that are stored in the card's memory, and would draw garbage.
+            _surface.Refresh();
+            _events.PictureIsLost = true;
+        }
         (_isInFrame, _frameBegan) = (true, _time.Elapsed);
         if (Step(_frameBegan.TotalSeconds) && (Renderer.NeedsDrawing || _events.PictureIsLost) && CanBeSeen)
         {
@@ -169,6 +179,8 @@ public sealed unsafe partial class WindowHost : Host
     {
         // Lets the screen go dark and lock itself as usual. Without this hint, SDL would prevent it for as long as the game is open.
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
+        // The press that brings the window to the front also counts in the game. On macOS, players expect that it doesn't.
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, OperatingSystem.IsMacOS() ? "0"u8 : "1"u8);
         // The volume mixer shows the first title. By the second one, desktops such as GNOME find the file that says which icon the program has.
         SDL_SetAppMetadata(title, App.Version, title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))

@@ -19,6 +19,9 @@ internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
 
     public abstract void Present();
 
+    /// <summary>Makes everything anew that is stored in the graphics card's memory.</summary>
+    public virtual void Refresh() { }
+
     public virtual void Dispose() => SDL_DestroyWindow(Window);
 
     /// <summary>Puts the window where the player left it the last time.</summary>
@@ -76,8 +79,13 @@ internal sealed unsafe class GpuSurface : WindowSurface
     /// </summary>
     private static readonly GRContextOptions Options = new() { AvoidStencilBuffers = true };
 
+    private static readonly string[] Software = ["llvmpipe", "softpipe", "GDI Generic", "Basic Render"];
+
+    /// <summary>Old cards whose drivers for Windows show no letters.</summary>
+    private static readonly string[] Unfit = ["HD Graphics 2000", "HD Graphics 3000", "Radeon HD 4200"];
+
     private readonly SDL_GLContextState* _openGl;
-    private readonly GRContext _context;
+    private GRContext _context;
     private SKSurface? _surface;
     private SKSizeI _size;
 
@@ -91,7 +99,7 @@ internal sealed unsafe class GpuSurface : WindowSurface
     public static bool MayWork =>
         !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
 
-    /// <summary>Null when the machine has no graphics card, or only software that imitates one: drawing with the processor is faster then.</summary>
+    /// <summary>Null when the machine has no fit graphics card, or only software that imitates one: drawing with the processor is faster then.</summary>
     public static GpuSurface? TryOpen(string title)
     {
         var window = OpenWindow(title, SDL_WindowFlags.SDL_WINDOW_OPENGL);
@@ -130,6 +138,14 @@ internal sealed unsafe class GpuSurface : WindowSurface
         SDL_GL_SwapWindow(Window);
     }
 
+    public override void Refresh()
+    {
+        _surface?.Dispose();
+        _surface = null;
+        _context.Dispose();
+        _context = GRContext.CreateGl(FindFunctions()!, Options);
+    }
+
     public override void Dispose()
     {
         _surface?.Dispose();
@@ -148,7 +164,7 @@ internal sealed unsafe class GpuSurface : WindowSurface
         return getString is null ? "" : new string(getString(RendererName));
     }
 
-    private static bool IsCard(string name) => !name.Contains("llvmpipe") && !name.Contains("softpipe") && !name.Contains("GDI Generic");
+    private static bool IsCard(string name) => !Software.Any(name.Contains) && !(OperatingSystem.IsWindows() && Unfit.Any(name.Contains));
 }
 
 /// <summary>Draws with the processor, right into the window's pixels.</summary>
@@ -176,7 +192,8 @@ internal sealed unsafe class RasterSurface(SDL_Window* window) : WindowSurface(w
         {
             _surface?.Dispose();
             _drawnOn = found;
-            _surface = SKSurface.Create(new SKImageInfo(target->w, target->h, SKColorType.Bgra8888, SKAlphaType.Opaque), target->pixels, target->pitch);
+            var colours = target->format == SDL_PixelFormat.SDL_PIXELFORMAT_RGB565 ? SKColorType.Rgb565 : SKColorType.Bgra8888;
+            _surface = SKSurface.Create(new SKImageInfo(target->w, target->h, colours, SKAlphaType.Opaque), target->pixels, target->pitch);
         }
         return _surface.Canvas;
     }

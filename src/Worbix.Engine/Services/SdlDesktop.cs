@@ -45,7 +45,8 @@ internal sealed unsafe class SdlDesktop : Desktop
         using var windows = SDL_GetWindows();
         if (windows is { Count: > 0 })
         {
-            SDL_FlashWindow(windows[0], SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+            // On macOS, the icon in the Dock would jump until the player comes.
+            SDL_FlashWindow(windows[0], OperatingSystem.IsMacOS() ? SDL_FlashOperation.SDL_FLASH_BRIEFLY : SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
         }
     }
 

@@ -139,7 +139,7 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
         var word = hasCommand || modifiers.HasFlag(KeyModifiers.Alt);
         switch (key)
         {
-            case Key.Left or Key.Right when IsPassword && word:
+            case Key.Left or Key.Right when (IsPassword && word) || (hasCommand && OperatingSystem.IsMacOS()):
             case Key.Home or Key.End:
                 Line.Place(key is Key.Right or Key.End ? Text.Length : 0, selects);
                 break;
