@@ -1,4 +1,6 @@
 using Newtonsoft.Json.Linq;
+using Worbix.Look;
+using Worbix.Ui;
 using Worbix.Words;
 
 namespace Worbix.Server.Tests;
@@ -13,7 +15,6 @@ public class GameTests
         var game = await CreateAsync(anna, opponent: -1);
         Assert.Equal(GameState.RUNNING, game.ParsedState);
         Assert.NotEqual(anna.User!.userId, game.player2User!.userId);
-        Assert.NotEqual(game.player1User!.avatarId, game.player2User.avatarId);
 
         for (var round = 0; round < 3; round++)
         {
@@ -59,6 +60,22 @@ public class GameTests
         // New players count as better than Anna. So she rises by more than half of the possible 32 points when she beats Bert.
         await bert.SendAsync(new RequestResignGame { game = await bert.SendAsync(new RequestAcceptGame { game = await CreateAsync(anna, bert.User!.userId) }) });
         Assert.InRange((await anna.SendAsync(new RequestReadPlayerStats())).ranking - statistic.ranking, 17, 32);
+    }
+
+    [Fact]
+    public async Task A_new_player_and_six_random_opponents_are_seven_different_animals()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        List<WorbixUser> players = [];
+        for (var i = 0; i < 6; i++)
+        {
+            var game = await CreateAsync(anna, opponent: -1);
+            players.AddRange(i == 0 ? [game.player1User!, game.player2User!] : [game.player2User!]);
+        }
+
+        var pictures = players.ConvertAll(player => SpriteManager.GetAvatarFromId(player.avatarId));
+        Assert.All(pictures, picture => Assert.Single(pictures, other => Characters.AreAlike(picture, other)));
     }
 
     [Fact]

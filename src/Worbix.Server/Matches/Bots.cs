@@ -40,8 +40,8 @@ internal sealed class Bots(Database database)
                     INSERT OR IGNORE INTO accounts (id, username, avatar_id, experience, bot_rating, rival_rating, facebook_id)
                     VALUES ({bot.Id}, {name}, {bot.AvatarId}, {bot.Experience}, {bot.Rating}, {bot.RivalRating}, {bot.FacebookId})
                     ON CONFLICT (id) DO UPDATE SET
-                        experience = excluded.experience, bot_rating = excluded.bot_rating, rival_rating = excluded.rival_rating,
-                        facebook_id = excluded.facebook_id
+                        avatar_id = excluded.avatar_id, experience = excluded.experience, bot_rating = excluded.bot_rating,
+                        rival_rating = excluded.rival_rating, facebook_id = excluded.facebook_id
                     """);
             }
 
@@ -65,8 +65,8 @@ internal sealed class Bots(Database database)
     });
 
     /// <summary>
-    /// Picks a bot that plays about as well as the player. If possible, neither the player nor an opponent in a running game has the same avatar. Bots
-    /// that the player has blocked or already plays against come last.
+    /// Picks a bot that plays about as well as the player. If possible, its avatar shows another animal than those of the player and of all opponents
+    /// in running games. Bots that the player has blocked or already plays against come last.
     /// </summary>
     /// <param name="player">The player.</param>
     /// <param name="rating">Null for a new player.</param>
@@ -74,6 +74,8 @@ internal sealed class Bots(Database database)
     {
         // Several bots play as well as these limits say. Without the limits, a player beyond them would always get the same bot: the nearest one.
         var wanted = Math.Clamp(rating ?? Ratings.Beginner, Easiest, Strongest);
+
+        // Avatars come in sets, whose numbers begin at 0, 1001, 2001 and so on. Except for the prizes, all sets have the same animals in the same order.
         return database.First<long>(
             $"""
             SELECT id FROM accounts
@@ -82,8 +84,8 @@ internal sealed class Bots(Database database)
                 EXISTS (SELECT 1 FROM blocked_users WHERE account = {player} AND blocked = accounts.id),
                 EXISTS (SELECT 1 FROM games WHERE state = {(int)GameState.RUNNING} AND player1 = {player} AND player2 = accounts.id),
                 max({Range}, abs(bot_rating - {wanted})),
-                avatar_id IN (
-                    SELECT avatar_id FROM accounts WHERE id = {player}
+                (avatar_id - (avatar_id > 1000)) % 1000 IN (
+                    SELECT (avatar_id - (avatar_id > 1000)) % 1000 FROM accounts WHERE id = {player}
                         OR id IN (SELECT player2 FROM games WHERE state = {(int)GameState.RUNNING} AND player1 = {player})
                         OR id IN (SELECT player1 FROM games WHERE state = {(int)GameState.RUNNING} AND player2 = {player})),
                 random()
