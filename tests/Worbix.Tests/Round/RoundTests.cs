@@ -152,17 +152,20 @@ public sealed class RoundTests : PracticeRoundTest
         }
     }
 
-    [Fact]
-    public void A_word_still_being_traced_counts_when_the_time_is_over()
+    [Theory]
+    [InlineData(1 / 60f)]
+    [InlineData(5)]
+    public void A_word_still_being_traced_counts_when_the_time_is_over(float lastFrame)
     {
         Host.Advance(117);
         Press(Centre(0));
         foreach (var tile in (int[])[1, 6, 5])
         {
-            Move(Centre(tile));
+            Host.Pointer.Move(Pixel(tile));
         }
         Assert.Empty(Result.allCollectedWords);
 
+        Host.Frame(lastFrame);
         Host.Advance(3);
         Assert.Equal(["PLAN"], Result.allCollectedWords);
         Assert.True(Result.allWords.Count > 100);

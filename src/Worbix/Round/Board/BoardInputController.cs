@@ -17,9 +17,12 @@ public sealed class BoardInputController : BehaviourBase
 
     private BoardController Board => field ??= Get<BoardController>()!;
 
-    /// <summary>Ends the word that is being traced, as if the finger were lifted.</summary>
+    /// <summary>Ends the word that is being traced, as if the finger were lifted. All tiles that the finger has crossed until now belong to the word.</summary>
     public void ClearTouch()
     {
+        while (TakeNextTile())
+        {
+        }
         _isTracking = false;
         _path.Clear();
         Board.ReleaseTouch();
@@ -50,13 +53,12 @@ public sealed class BoardInputController : BehaviourBase
             return;
         }
         _path.AddRange(pointer.Path);
-        var hasTaken = TakeNextTile();
-        if (!pointer.IsDown)
+        if (pointer.IsDown)
         {
-            while (hasTaken)
-            {
-                hasTaken = TakeNextTile();
-            }
+            TakeNextTile();
+        }
+        else
+        {
             ClearTouch();
         }
     }

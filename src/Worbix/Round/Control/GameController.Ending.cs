@@ -13,13 +13,13 @@ public sealed partial class GameController
     /// <summary>Players of a tournament may buy some more time, and go on with the round.</summary>
     public void TimeIsOut(object sender, EventArgs e)
     {
+        // A word that is still being traced counts.
+        _boardController.Get<BoardInputController>()!.ClearTouch();
         if (!OffersExtraTime())
         {
             EndGame();
             return;
         }
-        // Ends a word that is still being traced, so that it is checked before the offer of more time appears.
-        _boardController.Get<BoardInputController>()?.ClearTouch();
         TimeController.StopSound();
         SoundEnd();
         SetBoardContentState(false);
@@ -69,11 +69,6 @@ public sealed partial class GameController
         if (Debug.IsDevelopment && developmentScore >= 0)
         {
             Result.totalScore = developmentScore;
-        }
-        // A word that is still being traced counts.
-        if (currentMove.Sequence.Count > 0)
-        {
-            CheckWord();
         }
         if (boosters.OfType<ExtraWordsTieredBooster>().FirstOrDefault() is { } helper)
         {
