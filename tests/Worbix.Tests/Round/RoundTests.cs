@@ -21,6 +21,16 @@ public sealed class RoundTests : PracticeRoundTest
     }
 
     [Fact]
+    public void Who_clicks_letter_by_letter_reads_how_to_trace_a_word()
+    {
+        var word = Controller.GetInChildren<WordController>()!;
+        Trace(0);
+        Assert.True(word.IsShowing("Keep dragging"));
+        Trace(0, 4);
+        Assert.True(word.IsShowing("Not a word"));
+    }
+
+    [Fact]
     public void Only_the_second_of_two_attempts_in_a_row_closes_the_window_during_a_round_that_counts()
     {
         Assert.True(Controller.MayClose());

@@ -78,6 +78,9 @@ public sealed class WordController : BehaviourBase
 
     public void ShowWrong() => Reject(LocalizationManager.Localize("NOT_A_WORD"), Tone.Bad, Icons.Close);
 
+    /// <summary>Players who click the letters one by one read that a word is traced in one go.</summary>
+    public void ShowSingleLetter() => Reject(LocalizationManager.Localize("ROUND_KEEP_DRAGGING"), Tone.Bad, Icons.Distance);
+
     /// <summary>Shakes the word like a head that says no.</summary>
     public void Shake()
     {

@@ -47,7 +47,14 @@ public sealed partial class GameController
         {
             Result.numberOfWrongWords += _isHelped ? 0 : 1;
             SoundPlayer.soundPlayerInstance.PlayErrorSound();
-            _word.ShowWrong();
+            if (move.Sequence.Count == 1)
+            {
+                _word.ShowSingleLetter();
+            }
+            else
+            {
+                _word.ShowWrong();
+            }
             AnimateFailFeedback();
             _boardController.Answer(move.Sequence, TileState.Wrong);
         }
