@@ -96,7 +96,7 @@ internal static class GameViews
         Screen<TeamTutorialController>("TEAM_MAIN_CELL_TITLE", Back),
         Screen<TeamJoinViewController>("TEAM_JOIN_TITLE", Back),
         Screen<ChooseOpponentController>("TEAMPLAY_CHOOSE_OPPONENT_TITLE", Back) with { IsKept = false },
-        Screen<TeamGameSummaryController>("", Back),
+        Screen<TeamGameSummaryController>("", Back) with { ClosesWithBack = false },
         Screen<TeamInviteController>("TEAM_INVITE_SCREEN_TITLE", Back),
         Screen<TeamInviteFriendsController>("", Back),
         Modal<TeamInfoViewController>() with { ClosesWithBack = false },

@@ -60,6 +60,24 @@ public sealed class TeamGameTests : GameTest
         Assert.Empty(Host.Scenes.FindAll<TeamGameWonPopup>());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nobody_leaves_a_finished_game_before_its_result(bool withBackKey)
+    {
+        Open("Team game, won", 0.7f);
+        Assert.Empty(Host.Scenes.FindAll<TeamGameWonPopup>());
+        if (withBackKey)
+        {
+            Back();
+        }
+        else
+        {
+            Press("Continue");
+        }
+        Assert.Single(Host.Scenes.FindAll<TeamGameWonPopup>());
+    }
+
     [Fact]
     public void Boosters_go_into_the_next_round_and_are_used_up()
     {

@@ -73,7 +73,18 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
 
     public void ShowNewBoosterTutorial() => Views.OpenModalOnClick(BoostersTutorialPopup.TeamPlay);
 
-    public void OnContinueClicked() => Navigation.Pop();
+    /// <summary>Leaves the screen. A finished game can't be opened again, so players who are faster than its result see the result first.</summary>
+    public void OnContinueClicked()
+    {
+        if (IsOver && !WonLostShown)
+        {
+            UpdateWonLostUI();
+        }
+        else
+        {
+            Navigation.Pop();
+        }
+    }
 
     public void OnResignClicked() => AskToResign(ResignConfirmButtonCallback, OpponentWins + CostOfGivingUp);
 
@@ -87,6 +98,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         base.OnCreated();
         Controller.OnWillShow += () => TeamGameRefreshed(Backend.Teams.TeamGame ?? (TeamPlayHelper.IsInTeam() ? Game : null));
         Controller.OnShown += OnShown;
+        Controller.OnBackPressed += OnContinueClicked;
         this.FollowTeamGame(TeamGameRefreshed);
         Controller.OnHidden += CancelInvoke;
     }
