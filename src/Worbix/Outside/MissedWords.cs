@@ -110,5 +110,6 @@ public sealed class MissedWords : HouseCard
         }
         _reward.Text = Localize("HOUSE_AD_REWARDED");
         Ended();
+        this.OnClick(Close);
     }
 }

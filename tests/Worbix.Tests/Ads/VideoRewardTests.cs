@@ -27,9 +27,8 @@ public sealed class VideoRewardTests : RealServer
             Wait(() => board.AnswerLeft == 0);
             Wait(() => board.AnswerLeft > 0);
         }
-        // The reward comes with the last word, so the player may close the card at once.
-        Host.Keyboard.Press(Key.Escape);
-        Host.Frame();
+        // The reward comes with the last word, and then a press anywhere goes on.
+        Host.Click(board);
         Wait(() => Backend.Commerce.AvailableCoins == coins + 10);
         Assert.Empty(Host.Scenes.FindAll<MissedWords>());
         Assert.True(Host.Scenes.Find<Worbix.Lobby.MainViewController>()!.IsActiveAndEnabled);

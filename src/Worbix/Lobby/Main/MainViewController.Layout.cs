@@ -25,6 +25,8 @@ public sealed partial class MainViewController
         _eventsTab = IconButton(Icons.Event, ShowEventListView);
         _teamPlayTab = IconButton(Icons.Teams, ShowTeamPlayView);
         _username.SmallestSize = Styles.Body.Size;
+        // The name leads to the same screen as the picture beside it, so only the picture takes the keyboard's focus.
+        _username.OnClick(ShowProfileView).Get<Button>()!.TakesFocus = false;
         _avatarImage.Object.Add<FocusRing>();
         var tabs = Row(
             Metrics.Gap,
