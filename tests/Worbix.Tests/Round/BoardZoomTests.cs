@@ -4,9 +4,10 @@ public sealed class BoardZoomTests
 {
     [Theory]
     [InlineData(540, 540, false)]
-    [InlineData(1080, 1080, true)]
-    [InlineData(540, 1080, true)]
-    [InlineData(1080, 540, false)]
+    [InlineData(1080, 1080, false)]
+    [InlineData(1300, 1300, true)]
+    [InlineData(540, 1300, true)]
+    [InlineData(1300, 540, false)]
     public void A_large_board_can_be_made_smaller(int widthBefore, int width, bool isOffered)
     {
         using var window = new Window(widthBefore);

@@ -6,8 +6,8 @@ namespace Worbix.Round;
 public sealed partial class GameController
 {
     private const string ScaleKey = "boardScaleSetting";
-    /// <summary>From this width in pixels, players can make the board smaller. On a desktop without scaling, this is about 24 centimetres.</summary>
-    private const float LargeBoard = 900;
+    /// <summary>From this width in pixels, players can make the board smaller. In the game's first window, it is smaller than that even on a display of 2560 × 1440.</summary>
+    private const float LargeBoard = 1150;
     private const float Small = 1;
     private const float Medium = 1.5f;
     private const float Big = 2;
