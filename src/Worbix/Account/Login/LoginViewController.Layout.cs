@@ -1,3 +1,4 @@
+using System.Numerics;
 using Worbix.Lobby;
 
 namespace Worbix.Account;
@@ -54,7 +55,12 @@ public sealed partial class LoginViewController
         ServerChoice.IsAway ? string.Format(Localize("VISIT_HERE"), ServerChoice.Friend) : Localize("START_INVITATION"),
         Styles.Title with { Weight = FontWeight.SemiBold }, Alignment.Centre).AlongTop(70, 791, Metrics.Margin);
 
+    /// <summary>The upper part of a form. In a wide window, the way back is in the window's corner, though the form is in its middle.</summary>
     internal static Area FormTop(string title, Action back) => Area(
-        IconButton(Icons.Back, back).At(48, 60, 96, 96).WideHigher(-WideLift),
+        IconButton(Icons.Back, back).At(48, 60, 96, 96).Wide(static button =>
+        {
+            var spare = Host.Current.Screen.Size - Engine.Screen.WideReference;
+            button.Box.Anchored += new Vector2(-540, spare.Y / 2 - WideLift);
+        }),
         Title(title).AlongTop(70, 791, Metrics.Margin)).Fill();
 }

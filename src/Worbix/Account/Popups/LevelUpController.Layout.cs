@@ -18,16 +18,15 @@ public sealed partial class LevelUpController
     {
         _cards.Alignment = Alignment.Centre;
         _cards.StretchesAcross = false;
-        var screen = StillScreen(
+        this.With(StillScreen(
+            new Light().At(-160, -94, 1400, 1400).WideLeft(top: 60, height: 1400, margin: -160),
             Title(Localize("LEVELUP_CONGRATULATIONS")).AlongTop(76, 120, Metrics.Margin).WideRight(top: 400, height: 76, margin: Metrics.Margin),
             _star.At(170, 236, 740, 740).WideLeft(top: 360, height: 800, margin: 140),
             _levelText.AlongTop(80, 980, Metrics.Margin).WideRight(top: 484, height: 80, margin: Metrics.Margin),
             _levelDescriptionText.AlongTop(110, 1068, 96).WideRight(top: 580, height: 110, margin: 96),
             _cards.AlongTop(380, 1196, Metrics.Margin).WideRight(top: 740, height: 380, margin: Metrics.Margin),
             _confetti)
-            .WithEdges(Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinuePressed)).WideLeft());
-        screen.Glow = 560;
-        this.With(screen);
+            .WithEdges(Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinuePressed)).WideLeft()));
     }
 
     private LevelUpFeatureCardController AddCard()

@@ -16,18 +16,15 @@ internal sealed class RewardStage : Component
     private readonly Button _go;
     private Action? _actionClicked;
 
-    public RewardStage(Action goOn)
-    {
-        var screen = StillScreen(
-            Heading(Localize("LEVELUP_CONGRATULATIONS")).AlongTop(80, 190, Metrics.Margin),
-            (_icon = Area(_picture.Fill(), _badge.At(330, 330, 200, 200), _banner.AlongBottom(80, -24))).At(290, 380, 500, 500),
-            Column(16, _title, _note).AlongTop(300, 980, 96),
-            _confetti,
-            _action = Button(clicked: () => _actionClicked?.Invoke()).AlongBottom(128, 232, Metrics.Margin),
-            _go = PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), goOn).AlongBottom(152, 48, Metrics.Margin));
-        screen.Glow = 620;
-        this.Fill().With(screen);
-    }
+    public RewardStage(Action goOn) => this.Fill().With(StillScreen(
+        new Light().At(-160, -70, 1400, 1400).WideLeft(top: 60, height: 1400, margin: -160),
+        Heading(Localize("LEVELUP_CONGRATULATIONS")).AlongTop(80, 190, Metrics.Margin).WideRight(top: 600, height: 80, margin: Metrics.Margin),
+        (_icon = Area(_picture.Fill(), _badge.At(330, 330, 200, 200), _banner.AlongBottom(80, -24))).At(290, 380, 500, 500).WideLeft(top: 510, height: 500, margin: 290),
+        Column(16, _title, _note).AlongTop(300, 980, 96).WideRight(top: 720, height: 300, margin: 96),
+        _confetti)
+        .WithEdges(
+            _action = Button(clicked: () => _actionClicked?.Invoke()).AlongBottom(128, 232, Metrics.Margin).WideLeft(),
+            _go = PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), goOn).AlongBottom(152, 48, Metrics.Margin).WideLeft()));
 
     public string GoText { set => _go.Face.Text = value; }
 

@@ -14,14 +14,14 @@ public sealed class TournamentBoosterController : ScreenBase
     private readonly Picture _badge = new() { KeepsAspect = true };
 
     public TournamentBoosterController() => this.With(StillScreen(
-        _badge.AlongTop(400, 300).WideLeft(),
-        Heading(Localize("TOURNAMENT_ROUND_TITLE")).AlongTop(80, 740, Metrics.Margin).WideLeft(),
-        Paragraph(Localize("TOURNAMENT_RULE_ROUNDS"), Alignment.UpperCentre).AlongTop(110, 830, 110).WideLeft(),
+        _badge.AlongTop(400, 300).WideLeft(top: 480, height: 400),
+        Heading(Localize("TOURNAMENT_ROUND_TITLE")).AlongTop(80, 740, Metrics.Margin).WideLeft(top: 920, height: 80, margin: Metrics.Margin),
+        Paragraph(Localize("TOURNAMENT_RULE_ROUNDS"), Alignment.UpperCentre).AlongTop(110, 830, 110).WideLeft(top: 1010, height: 110, margin: 110),
         Area(
             Name(Localize("EVENT_BOOSTERS")).At(56, 0, 860, 96),
             RoundButton(Icons.Help, ShowNewBoosterTutorial).AtRight(Metrics.Margin, 0, 88, 88),
             Row(Metrics.Gap, _boosters).AlongTop(396, 110, Metrics.Margin),
-            QuietButton(Localize("TOURNAMENT_ABOUT_BOOSTERS"), OpenAboutBoostersPopup).AlongTop(96, 530, 240)).AlongTop(626, 1010).WideRight(top: 400, height: 626))
+            QuietButton(Localize("TOURNAMENT_ABOUT_BOOSTERS"), OpenAboutBoostersPopup).AlongTop(96, 530, 240)).AlongTop(626, 1010).WideRight(top: 490, height: 626))
         .WithEdges((_play = new PlayButton(Play)).AlongBottom(152, 48, Metrics.Margin).WideLeft()));
 
     private TieredBoosterManager BoosterManager => field ??= Locator.Get<TieredBoosterManager>();
