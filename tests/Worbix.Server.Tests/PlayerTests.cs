@@ -24,7 +24,8 @@ public class PlayerTests
         Assert.Contains("Good luck", files["messages.json"]);
         Assert.Contains($"\"id\": {game.id}", files["games.json"]);
         Assert.DoesNotContain("blocked_users.json", files.Keys);
-        Assert.DoesNotContain(files.Values, static text => text.Contains("\"ben\"") || text.Contains("password"));
+        // With the device's id, anybody could log in without the password.
+        Assert.DoesNotContain(files.Values, text => text.Contains("\"ben\"") || text.Contains("password") || text.Contains(anna.User!.deviceId!));
     }
 
     [Fact]

@@ -5,7 +5,10 @@ using Newtonsoft.Json;
 
 namespace Worbix.Server.Players;
 
-/// <summary>Creates archives with all data stored about a player. An archive has a password, and contains one JSON file for each table.</summary>
+/// <summary>
+/// Creates archives with all data stored about a player, except for what lets a device log in. An archive has a password, and contains one JSON file
+/// for each table.
+/// </summary>
 internal sealed class DataCopies(Database database)
 {
     private const int KeyBits = 256;
@@ -43,7 +46,7 @@ internal sealed class DataCopies(Database database)
     private List<(string Name, string[] Columns)> FindTables() => database.Transaction(() => database.All<(string Name, string Columns)>(
         $"""
         SELECT tables.name, group_concat("from") FROM sqlite_schema AS tables, pragma_foreign_key_list(tables.name) AS reference
-        WHERE tables.type = 'table' AND tables.name <> 'keys' AND reference."table" = 'accounts'
+        WHERE tables.type = 'table' AND tables.name NOT IN ('devices', 'keys') AND reference."table" = 'accounts'
             AND "from" IN (SELECT value FROM json_each({Owners}))
         GROUP BY tables.name
         """)

@@ -1,5 +1,6 @@
 -- All tables of the server's file, by subject. Times are in milliseconds since 1970.
--- Rows that refer to an account with ON DELETE CASCADE are handed out with the player's data, and deleted with the account.
+-- Rows that refer to an account with ON DELETE CASCADE are handed out with the player's data, and deleted with the account. Only "devices" and "keys"
+-- aren't handed out, because they let a device log in.
 
 -- ---- Players
 
