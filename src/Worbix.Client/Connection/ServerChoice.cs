@@ -13,10 +13,10 @@ public static class ServerChoice
     /// <summary>The settings that are copied when the player goes to a friend's server.</summary>
     private static readonly string[] Habits = ["language", "sound", "RotationSetting", "boardScaleSetting"];
 
-    private static string _home = "";
+    private static string? _home;
     private static Visit? _visit;
 
-    static ServerChoice() => Host.Resetting += static () => (_home, _visit, HasJustArrived) = ("", null, false);
+    static ServerChoice() => Host.Resetting += static () => (_home, _visit, HasJustArrived) = (null, null, false);
 
     public static bool IsAway => _visit is { IsThere: true };
 
@@ -47,9 +47,15 @@ public static class ServerChoice
     /// <summary>True if the player has just changed the server, and this is the first start after it.</summary>
     public static bool HasJustArrived { get; private set; }
 
+    /// <summary>
+    /// True if the last player on this server has logged out, here or on another server, and nobody has logged in since. The game must then delete what
+    /// it still has of that player, and ask who wants to play.
+    /// </summary>
+    public static bool IsLoggedOut => File.Exists(LogoutMarkIn(App.DataPath));
+
     /// <summary>The data folders of all servers on which this device has played, the home server's first.</summary>
     public static IEnumerable<string> Folders =>
-        Directory.Exists(FolderOf("")) ? Directory.EnumerateDirectories(FolderOf("")).Prepend(_home) : [_home];
+        Directory.Exists(FolderOf("")) ? Directory.EnumerateDirectories(FolderOf("")).Prepend(Home) : [Home];
 
     /// <summary>
     /// The data folders of the servers to which the visit's row on the home screen leads: the friend's server. On that server, the row leads home, and
@@ -59,7 +65,10 @@ public static class ServerChoice
     public static IEnumerable<string> FoldersBehind(Visit visit) =>
         IsAway ? Folders.Where(static folder => folder != App.DataPath) : [FolderOf(visit.Folder)];
 
-    private static string VisitFile => Path.Combine(_home, "friends", "visit.json");
+    /// <summary>The program's data folder. Until a server is chosen, it is the only one.</summary>
+    private static string Home => _home ?? App.DataPath;
+
+    private static string VisitFile => Path.Combine(Home, "friends", "visit.json");
 
     /// <summary>Chooses the server and the data folder for this run of the program. Must be called before the player's data is read.</summary>
     /// <param name="home">The program's data folder.</param>
@@ -150,6 +159,27 @@ public static class ServerChoice
         }
     }
 
+    /// <summary>Called when a logout begins, because the program may end before the logout does.</summary>
+    /// <param name="isEverywhere">
+    /// True if the player wants to leave this device. Somebody else may use it next, so the logout counts for all servers. False if only this server has
+    /// logged them out.
+    /// </param>
+    public static void LogOut(bool isEverywhere)
+    {
+        if (isEverywhere && _visit is not null)
+        {
+            Keep(_visit with { EarlierName = null });
+        }
+        foreach (var folder in isEverywhere ? Folders : [App.DataPath])
+        {
+            WholeFile.TryWrite(LogoutMarkIn(folder), []);
+            TurnQuestions.ForgetPlayer(folder);
+        }
+    }
+
+    /// <summary>Called when a player has logged in on this server.</summary>
+    public static void LogIn() => WholeFile.TryDelete(LogoutMarkIn(App.DataPath));
+
     private static void Begin(Visit visit)
     {
         Visit[] known = _visit is null ? [] : [_visit with { Others = null }, .. _visit.Others ?? []];
@@ -181,7 +211,9 @@ public static class ServerChoice
     /// <summary>The name of the data folder for any other server.</summary>
     private static string NameFor(DeploymentSettings settings) => NameFor($"{settings.Address} {settings.SharedKey}");
 
-    private static string FolderOf(string name) => Path.Combine(_home, "friends", name);
+    private static string FolderOf(string name) => Path.Combine(Home, "friends", name);
+
+    private static string LogoutMarkIn(string folder) => Path.Combine(folder, "logout");
 
     private static string DeploymentFileIn(string folder) => Path.Combine(folder, "deployment.json");
 

@@ -90,6 +90,12 @@ public sealed class Skylance : Singleton<Skylance>
         Leave(_modules, clearPersistence, clearCache, clearQueueExecutorJobs, clearQueueExecutorListeners);
     }
 
+    /// <summary>
+    /// Deletes the last player's data from the device, except for what the server doesn't have yet. Called at the start of the game, when no request of
+    /// that player is waiting.
+    /// </summary>
+    public void Forget() => Leave(_modules, clearPersistence: true, clearCache: true, clearJobs: false, clearListeners: false);
+
     /// <summary>Deletes everything about a player from the device, even unsent requests. Called when the player has deleted their account.</summary>
     public void Forget(long player)
     {

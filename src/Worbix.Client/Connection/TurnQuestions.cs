@@ -8,8 +8,8 @@ namespace Worbix.Client;
 /// </summary>
 public static class TurnQuestions
 {
-    /// <summary>The name of the file in each server's data folder. It tells who plays there, so a logout deletes it.</summary>
-    public const string FileName = "turn";
+    /// <summary>The name of the file in each server's data folder.</summary>
+    private const string FileName = "turn";
 
     /// <summary>The most bytes in an answer. A real one has a single byte.</summary>
     private const int LongestAnswer = 1000;
@@ -41,11 +41,17 @@ public static class TurnQuestions
     {
         string?[] addresses = [DeploymentSettings.Current.Address, answer.networkAddress, answer.outsideAddress];
         var questions = addresses.Select(address => Invitation.Read(answer.link?.Replace("{server}", address) ?? "")?.TurnQuestion).OfType<string>();
-        WholeFile.TryWrite(Path.Combine(App.DataPath, FileName), Encoding.UTF8.GetBytes(string.Join('\n', questions.Distinct())));
+        Write(App.DataPath, questions.Distinct());
     }
+
+    /// <summary>Called at a logout. The addresses stay, because they also lead the next player to the server.</summary>
+    internal static void ForgetPlayer(string folder) => Write(folder, AddressesIn(folder).Select(static address => $"{address}turn?of="));
 
     /// <summary>The addresses of the server that has this data folder.</summary>
     internal static IEnumerable<string> AddressesIn(string folder) => Read(folder).Select(static question => question[..question.LastIndexOf("turn?")]);
+
+    private static void Write(string folder, IEnumerable<string> questions) =>
+        WholeFile.TryWrite(Path.Combine(folder, FileName), Encoding.UTF8.GetBytes(string.Join('\n', questions)));
 
     private static string[] Read(string folder)
     {

@@ -217,21 +217,17 @@ public sealed class VisitTests() : GameTest(host: null)
     {
         var link = Invite();
         var anna = Player;
-        Wait(Backend.Player.UpdateUser(new() { ["password"] = Encryption.Encode("secret") }));
+        SetPassword("secret");
         Start(_bert);
-        Wait(() => Shows("Play as guest"));
+        ServerState.LetFriendsIn = static _ => Task.CompletedTask;
+        LogIn("Anna", "secret");
+        Wait(() => Shows("Nobody has this name\n\nIs your account on another computer? Start a new game there and choose “Invite”.*"));
+        Press("OK");
         Visits.Open(link);
         Press("Play");
         Follow(_bert);
         Wait(() => Shows("You're visiting Anna."));
-        Press("Log in");
-        foreach (var text in new[] { "Anna", "secret" })
-        {
-            Host.Advance(1);
-            Host.Keyboard.Type(text);
-            Host.Keyboard.Press(Key.Enter);
-            Host.Keyboard.Release(Key.Enter);
-        }
+        LogIn("Anna", "secret");
         WaitForHome();
         Assert.Equal(anna, Player);
         Wait(() => ServerChoice.Inviter is null);
@@ -243,6 +239,104 @@ public sealed class VisitTests() : GameTest(host: null)
         Visits.Open(link);
         Wait(() => Shows("No friends yet"));
         Assert.False(Shows("Nobody found"));
+    }
+
+    [Fact]
+    public void A_logout_counts_on_all_servers_and_the_next_player_is_asked_who_they_are()
+    {
+        var link = Invite();
+        Start(_bert);
+        BeginAsGuest();
+        LearnTheGame();
+        ChooseName("Bert");
+        Press("No, thanks");
+        Visits.Open(link);
+        Press("Play");
+        Follow(_bert);
+        Arrive<ClassicGameSummaryController>();
+        var onVisit = Player;
+        // Bert closes the window before the logout is over.
+        Worbix.Account.SettingsAccountController.LogOut().LogFailure();
+        Start(_bert);
+        Wait(() => Shows("Who wants to play?"));
+
+        // Carla comes next. She isn't called Bert, and he hasn't accepted the terms for her.
+        Press("Cancel", "Back to my own games");
+        Follow(_bert);
+        Wait(() => Shows("Who wants to play?"));
+        Press("Cancel", "Play as guest", "OK", "Create account");
+        WaitForHome();
+        LearnTheGame();
+        ChooseName("Carla");
+        Press("No, thanks");
+        ComeHome();
+        // It is Bert's turn there, not Carla's.
+        Assert.False(Wait(TurnQuestions.HasTurn(ServerChoice.FoldersBehind(ServerChoice.Visits[0]))));
+        _anna.StopServer();
+        Press("Play with Anna");
+        Follow(_bert);
+        Wait(() => Shows("Anna's game isn't open right now."));
+        _anna.StartServer();
+        Press("Try again", "Bert");
+        WaitForHome();
+        Assert.Equal(onVisit, Player);
+        ComeHome();
+        Press("Back to my own games");
+        Follow(_bert);
+        WaitForHome();
+        Assert.Equal("Carla", Player.Name);
+    }
+
+    [Fact]
+    public void A_player_who_has_come_in_by_password_gets_no_second_account_when_they_come_back_after_a_logout()
+    {
+        var link = Invite();
+        var anna = Player;
+        SetPassword("first");
+        Start(_bert);
+        Wait(() => Shows("Play as guest"));
+        Visits.Open(link);
+        Press("Play");
+        Follow(_bert);
+        LogIn("Anna", "first");
+        WaitForHome();
+
+        Wait(Worbix.Account.SettingsAccountController.LogOut());
+        Press("Back to my own games");
+        Follow(_bert);
+        BeginAsGuest();
+        LearnTheGame();
+        ChooseName("Bert");
+        Press("No, thanks");
+        ComeBack("first");
+
+        // The server logs the player out, first while they are there, then while they play at home.
+        Skylance.Instance!.QueueExecutor.Session = "ended";
+        Backend.Games.GetAllGameLists().LogFailure();
+        Press("OK", "Back to my own games");
+        Follow(_bert);
+        ComeBack("first");
+        ComeHome();
+        Press("Back to my own games");
+        Follow(_bert);
+        WaitForHome();
+        Start(_anna);
+        Press("Anna");
+        WaitForHome();
+        SetPassword("second");
+        Start(_bert);
+        ComeBack("second", "OK");
+
+        void ComeBack(string password, params string[] answers)
+        {
+            ComeHome();
+            Press("Play with Anna");
+            Follow(_bert);
+            Press(answers);
+            LogIn("Anna", password);
+            WaitForHome();
+            Assert.Equal(anna, Player);
+        }
     }
 
     [Fact]
@@ -364,6 +458,20 @@ public sealed class VisitTests() : GameTest(host: null)
     {
         Arrive<Worbix.Account.ChangeNamePopupController>().GetInChildren<TextField>()!.Text = name;
         Press("Save");
+    }
+
+    private void SetPassword(string password) => Wait(Backend.Player.UpdateUser(new() { ["password"] = Encryption.Encode(password) }));
+
+    private void LogIn(string name, string password)
+    {
+        Press("Log in");
+        foreach (var text in new[] { name, password })
+        {
+            Host.Advance(1);
+            Host.Keyboard.Type(text);
+            Host.Keyboard.Press(Key.Enter);
+            Host.Keyboard.Release(Key.Enter);
+        }
     }
 
     private void WaitForHome()

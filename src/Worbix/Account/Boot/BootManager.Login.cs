@@ -177,8 +177,10 @@ public sealed partial class BootManager
             {
                 GoToLogin(loggedOut?.Reason);
                 // The first start after a change of the server makes an account at once, for players who already have an account on the other server.
-                // Later starts wait on the title screen, because players who have refused the terms may want to go back with its button.
-                if (ServerChoice.HasJustArrived && (ServerChoice.EarlierName is not null || TovCenter.TermsOfService.HasBeenAccepted))
+                // Later starts wait on the title screen, because players who have refused the terms may want to go back with its button. After a logout,
+                // the first start waits there, too: the player may have an account that was made on another device.
+                if (ServerChoice.HasJustArrived && !ServerChoice.IsLoggedOut && loggedOut is null
+                    && (ServerChoice.EarlierName is not null || TovCenter.TermsOfService.HasBeenAccepted))
                 {
                     LoginViewController.RegisterUser();
                 }
@@ -186,7 +188,15 @@ public sealed partial class BootManager
         }
         catch (SkylanceRequestException)
         {
-            if (attempt.IsAwaited)
+            if (!attempt.IsAwaited)
+            {
+                return;
+            }
+            if (ServerChoice.IsAway && loggedOut is null)
+            {
+                TellNoConnection();
+            }
+            else
             {
                 GoToLogin(loggedOut?.Reason);
             }
@@ -232,9 +242,13 @@ public sealed partial class BootManager
                 {
                     Entrance.Wait();
                 }
-                else if (isRetried)
+                else if (isRetried && Backend.Player.CanAutologin())
                 {
                     Enter(Entrance.Attempt.Login);
+                }
+                else if (isRetried)
+                {
+                    ChooseAccount().LogFailure();
                 }
                 else
                 {

@@ -103,6 +103,12 @@ public sealed partial class BootManager : BehaviourBase
             new SegmentationPersistedDataAdapter(Backend.Player.SegmentationData),
             new SessionPlayerPersistentDataAdapter(Backend.Player.corePlayerData),
             Backend.Player);
+        if (ServerChoice.IsLoggedOut)
+        {
+            // The player has logged out on another server, or the program has ended during the logout.
+            Skylance.Instance!.Forget();
+            SettingsAccountController.DeletePreferences();
+        }
         Backend.Player.IncrementLaunchCount();
         if (Backend.Player.CanAutologin())
         {
@@ -206,6 +212,7 @@ public sealed partial class BootManager : BehaviourBase
 
     private void LoggedIn()
     {
+        ServerChoice.LogIn();
         var attempt = Entrance.Attempt;
         // The device has now stored the player's account, so another try needs no name and password.
         attempt.Login = Backend.Player.AutoLogin;

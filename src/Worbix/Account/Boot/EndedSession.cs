@@ -20,7 +20,7 @@ public sealed class EndedSession : BehaviourBase
         {
             ServerState.EndOfSession =
                 (error.ServerMessage == ServerError.USER_NOT_FOUND ? BootManager.AccountGone : BootManager.LoginEnded, Backend.Player.GetUserId());
-            SettingsAccountController.LogOut().LogFailure();
+            SettingsAccountController.LogOut(isEverywhere: false).LogFailure();
         });
     }
 }

@@ -68,7 +68,9 @@ public sealed class UsernameLoginView : BehaviourBase
         (reason == ServerError.UNKOWN_USERNAME ? _usernameTMPInputField : _passwordInputField).Focus();
         RectViewController.ShowMessage(Localize("Login Error").InCapitals(), reason switch
         {
-            ServerError.UNKOWN_USERNAME => Localize("Unknown username"),
+            ServerError.UNKOWN_USERNAME when ServerState.LetFriendsIn is null || ServerChoice.IsAway => Localize("Unknown username"),
+            // The server in this program only knows the accounts that were made here.
+            ServerError.UNKOWN_USERNAME => $"{Localize("Unknown username")}\n\n{string.Format(Localize("LOGIN_ELSEWHERE"), Localize("NEW_GAME_SHARE"))}",
             ServerError.WRONG_PASSWORD => Localize("Wrong password"),
             ServerError.TOO_MANY_ATTEMPTS => Localize("Too many attempts"),
             _ => BootManager.WhyNoConnection,

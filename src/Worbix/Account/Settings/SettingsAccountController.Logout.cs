@@ -25,8 +25,10 @@ public sealed partial class SettingsAccountController
         }
     }
 
-    public static async Task LogOut()
+    /// <param name="isEverywhere">See <see cref="ServerChoice.LogOut"/>.</param>
+    public static async Task LogOut(bool isEverywhere = true)
     {
+        ServerChoice.LogOut(isEverywhere);
         if (Outside.SocialNetwork.Account is not null)
         {
             FacebookIntegration.Instance?.FacebookLogOut();
