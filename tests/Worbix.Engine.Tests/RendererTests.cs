@@ -28,15 +28,16 @@ public sealed class RendererTests : EngineTest
     public void Later_siblings_and_higher_layers_cover_and_groups_fade_as_one()
     {
         Host.Scenes.Active.Add(new Layer { Order = -1 }).With(new Plain { Colour = SKColors.Blue }.Fill());
-        var group = _layer.Object.AddChild(new Group()).Fill().With(
-            new Plain { Colour = SKColors.Red }.Centred(100, 100),
-            new Plain { Colour = SKColors.Lime }.Centred(100, 100));
-        var middle = new Vector2(270, 480);
-        Assert.Equal(SKColors.Lime, ColourAt(middle));
+        // The group has no size, but its children have.
+        var group = _layer.Object.AddChild(new Group()).Centred(0, 0).With(
+            new Plain { Colour = SKColors.Red }.Centred(500, 500),
+            new Plain { Colour = SKColors.Lime }.Centred(500, 500));
+        var corner = new Vector2(150, 360);
+        Assert.Equal(SKColors.Lime, ColourAt(corner));
 
         group.Alpha = 0.5f;
 
-        var mixed = ColourAt(middle);
+        var mixed = ColourAt(corner);
         Assert.Equal(0, mixed.Red);
         Assert.InRange(mixed.Green, 126, 129);
         Assert.InRange(mixed.Blue, 126, 129);

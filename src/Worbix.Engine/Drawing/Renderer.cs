@@ -12,6 +12,9 @@ public sealed class Renderer
     /// <summary>If a frame needs no new picture, it spends up to this many milliseconds on drawing slow graphics for the next pictures.</summary>
     private const int SpareTime = 5;
 
+    /// <summary>How far a graphic may reach beyond its box, for example with its shadow.</summary>
+    private const float Surroundings = 100;
+
     private readonly List<Layer> _layers = [];
     private readonly Queue<PaintMemory> _toKeep = [];
     private SKSurface? _scratch;
@@ -146,15 +149,17 @@ public sealed class Renderer
         }
 
         var size = node.Box.SizeIn(parentSize);
+        var area = new SKSize(size.X, size.Y);
+        var children = node.Children;
         var count = canvas.Save();
         Enter(canvas, node.Box, size, parentSize, parentPivot);
         if (group?.Alpha < 1)
         {
             _fade.Color = SKColors.White.WithAlpha((byte)MathF.Round(group.Alpha * 255));
-            canvas.SaveLayer(_fade);
+            // A layer of the window's size is slow. Only children, which can be anywhere, need one.
+            canvas.SaveLayer(children.Count > 0 ? canvas.LocalClipBounds : SKRect.Inflate(SKRect.Create(area), Surroundings, Surroundings), _fade);
         }
 
-        var area = new SKSize(size.X, size.Y);
         for (var i = 0; i < components.Count; i++)
         {
             if (components[i] is Graphic { IsActiveAndEnabled: true } graphic)
@@ -163,7 +168,6 @@ public sealed class Renderer
             }
         }
 
-        var children = node.Children;
         if (children.Count > 0)
         {
             if (shifted is not null)

@@ -91,7 +91,8 @@ public sealed class Sprite
         }
         using var filter = SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate);
         Tinting.ColorFilter = filter;
-        canvas.SaveLayer(Tinting);
+        // The shadow of a picture may reach a little beyond its size.
+        canvas.SaveLayer(SKRect.Inflate(SKRect.Create(size), size.Width / 4, size.Height / 4), Tinting);
         draw(canvas, size);
         canvas.Restore();
     }
