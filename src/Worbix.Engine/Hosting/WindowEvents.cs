@@ -13,6 +13,7 @@ internal sealed unsafe class WindowEvents
 
     private readonly Host _host;
     private readonly SDL_Window* _window;
+    private readonly WindowPlace _place;
     private (int Width, int Height) _size;
     private (int X, int Y, int Width, int Height) _textArea;
     private bool _isMinimised;
@@ -21,10 +22,11 @@ internal sealed unsafe class WindowEvents
     private SDL_MouseButtonEvent _released;
     private ulong _touched = SDL_GetTicksNS();
 
-    public WindowEvents(Host host, SDL_Window* window)
+    public WindowEvents(Host host, SDL_Window* window, WindowPlace place)
     {
         _host = host;
         _window = window;
+        _place = place;
         Resize();
     }
 
@@ -107,7 +109,9 @@ internal sealed unsafe class WindowEvents
                 LinkOpened?.Invoke(Marshal.PtrToStringUTF8((nint)happened.drop.data) ?? "");
                 break;
 
-
+            case SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
+                _place.Correct(_window);
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 Resize();
                 break;

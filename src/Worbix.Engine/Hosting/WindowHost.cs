@@ -39,7 +39,7 @@ public sealed unsafe partial class WindowHost : Host
     {
         App.RunOn(new SdlDesktop());
         _surface = surface;
-        _events = new WindowEvents(this, _surface.Window);
+        _events = new WindowEvents(this, _surface.Window, _surface.Place);
         // If the player has closed a hidden window from the taskbar, they must see why it stays open.
         _events.StayedOpen += BringToFront;
         _events.LinkOpened += _ => BringToFront();

@@ -12,6 +12,7 @@ internal sealed unsafe partial class WindowPlace(string folder)
 
     private readonly string _file = Path.Combine(folder, "window.json");
     private Place _kept = new(0, 0, 0, 0, IsMaximised: false);
+    private Place? _wanted;
 
     /// <summary>Puts the window back where it was. If that place is outside all displays by now, the window moves to the nearest display.</summary>
     public void Restore(SDL_Window* window)
@@ -34,6 +35,20 @@ internal sealed unsafe partial class WindowPlace(string folder)
         if (place.IsMaximised)
         {
             SDL_MaximizeWindow(window);
+        }
+        else
+        {
+            _wanted = place;
+        }
+    }
+
+    /// <summary>Puts a window that has just appeared in its place once more. KDE shows it too low, by the height of its title bar.</summary>
+    public void Correct(SDL_Window* window)
+    {
+        if (_wanted is { } place)
+        {
+            _wanted = null;
+            SDL_SetWindowPosition(window, place.X, place.Y);
         }
     }
 
