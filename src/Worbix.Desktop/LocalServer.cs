@@ -25,8 +25,14 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     /// </summary>
     private readonly string _openMark = Path.Combine(folder, "open");
 
+    /// <summary>How long the player waits until it is known whether the home's router lets friends in.</summary>
+    private static readonly TimeSpan PatienceWithRouter = TimeSpan.FromSeconds(5);
+
     private readonly TaskCompletionSource _mayStart = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private Task<WorbixServer?>? _start;
+
+    /// <summary>Lets in friends who live elsewhere. Null if others can't join the server, or if the player has named its address.</summary>
+    private Router? _router;
 
     /// <summary>True if the running server accepts connections from other computers.</summary>
     private bool _isOpen;
@@ -56,7 +62,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         ((Task?)_start)?.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
         if (_start is { IsCompletedSuccessfully: true, Result: { } server })
         {
-            server.DisposeAsync().AsTask().GetAwaiter().GetResult();
+            CloseAsync(server).GetAwaiter().GetResult();
         }
     }
 
@@ -72,6 +78,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
                 {
                     localSettings.Address = server.Address;
                     ServerState.IsOpen = _isOpen;
+                    ServerState.RouterAnswer = _router is { } router ? Task.WhenAny(router.FirstAnswer, Task.Delay(PatienceWithRouter)) : Task.CompletedTask;
                     ServerState.LetFriendsIn = host is null ? LetFriendsIn : null;
                 }
                 ServerState.Trouble = null;
@@ -111,12 +118,21 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         var running = _start!;
         _start = Task.Run(() => RestartAsync(running));
         await StartOrJoin();
+        await ServerState.RouterAnswer;
     }
 
     private async Task<WorbixServer?> RestartAsync(Task<WorbixServer?> running)
     {
-        await (await running)!.DisposeAsync();
+        await CloseAsync((await running)!);
         return await StartAsync();
+    }
+
+    private async Task CloseAsync(WorbixServer server)
+    {
+        var farewell = _router?.DisposeAsync() ?? ValueTask.CompletedTask;
+        _router = null;
+        await server.DisposeAsync();
+        await farewell;
     }
 
     /// <summary>Renames a damaged database and its files, so that the server can make a new one.</summary>
@@ -171,6 +187,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
                     File.WriteAllText(_openMark, $"{port}");
                 }
                 _isOpen = true;
+                _router = host?.Address is null ? new Router(port, settings) : null;
                 return server;
             }
             catch (Exception exception) when (exception.GetBaseException() is SocketException)
@@ -187,7 +204,8 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
 
         WorbixServerOptions NewOptions(string url, string? publicAddress = null) => new()
         {
-            DataFolder = folder, Deployment = settings, Url = url, PublicAddress = publicAddress, IsShowcase = isShowcase, IsInGame = true,
+            DataFolder = folder, Deployment = settings, Url = url, PublicAddress = publicAddress, OutsideAddress = () => _router?.Address,
+            IsShowcase = isShowcase, IsInGame = true,
         };
     }
 }

@@ -27,6 +27,9 @@ public abstract class GameAndServer() : GameTest(host: null)
     /// <summary>Whether the game imitates services that only a publisher can offer, such as adverts and a social network.</summary>
     protected bool IsShowcase { get; set; }
 
+    /// <summary>Where the server says that others reach it: those in the player's home, and those who live elsewhere.</summary>
+    protected (string? AtHome, string? Elsewhere) Addresses { get; set; }
+
     /// <summary>The name of the machine that the player uses. Each machine has its own files.</summary>
     protected string Device { get; set; } = "game";
 
@@ -47,7 +50,7 @@ public abstract class GameAndServer() : GameTest(host: null)
         _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions
         {
             DataFolder = ServerFolder, Deployment = DeploymentSettings.Current, Url = url, Clock = Clock,
-            IsShowcase = IsShowcase,
+            IsShowcase = IsShowcase, PublicAddress = Addresses.AtHome, OutsideAddress = () => Addresses.Elsewhere,
         })).GetAwaiter().GetResult();
         DeploymentSettings.Current.Address = _server.Address;
     }

@@ -7,6 +7,12 @@ public sealed class ShareTheLoveData
 {
     public string? Link { get; set; }
 
+    /// <summary>
+    /// The link for people in the same network as the player. Null if <see cref="Link"/> also works there: many routers don't lead their own address back
+    /// inside.
+    /// </summary>
+    public string? LinkAtHome { get; set; }
+
     /// <summary>Identifies the player in <see cref="Link"/>.</summary>
     public string? LinkReference { get; set; }
 
@@ -19,13 +25,18 @@ public sealed class ShareTheLovePersistedData() : SkylancePersistedData<ShareThe
 {
     public string? GetLink() => GetOrCreateNew().Link;
 
+    public string? GetLinkAtHome() => GetOrCreateNew().LinkAtHome;
+
     public long GetInstallCount() => GetOrCreateNew().InstallCount;
 
     /// <summary>Other computers can't reach a server on this computer as "localhost". So the link gets this computer's network address.</summary>
-    public void Set(ShareTheLoveResponse answer) => UpdateData(data => data.Link =
-        answer.networkAddress is { } address && DeploymentSettings.Current.Address is { } own && new Uri(own).IsLoopback
-            ? answer.link?.Replace("{server}", address)
-            : DeploymentSettings.Expand(answer.link));
+    public void Set(ShareTheLoveResponse answer) => UpdateData(data =>
+    {
+        var own = DeploymentSettings.Current.Address;
+        var address = answer.networkAddress is not null && own is not null && new Uri(own).IsLoopback ? answer.networkAddress : own;
+        data.Link = answer.link?.Replace("{server}", answer.outsideAddress ?? address);
+        data.LinkAtHome = answer.outsideAddress is null || answer.outsideAddress == address ? null : answer.link?.Replace("{server}", address);
+    });
 
     public void Set(InstallCountResponse answer) => UpdateData(data => data.InstallCount = answer.installCount);
 

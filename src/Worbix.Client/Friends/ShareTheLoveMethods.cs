@@ -20,9 +20,10 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
     public ShareTheLovePersistedData PersistedData { get; } = new();
 
     /// <summary>The link to the player's server, with the player's name and language. Null if only this computer can reach the server.</summary>
-    public string? Invitation => Wire.Invitation.Read(PersistedData.GetLink() ?? "") is { } link && !new Uri(link.Server).IsLoopback
-        ? $"{link with { InviterName = Backend.Player.corePlayerData.GetUserNameStripped(), Language = FilePersistantManager.GetCurrentLanguage() }}"
-        : null;
+    public string? Invitation => Sign(PersistedData.GetLink());
+
+    /// <summary>The same for people in the player's home. Null if they don't need a link of their own.</summary>
+    public string? InvitationAtHome => Sign(PersistedData.GetLinkAtHome());
 
     /// <summary>The data that all invitations have in common. Each invitation adds its own query to the address.</summary>
     public DynamicLinkComponents Link { get; init; } = new(new Uri("https://example.com/"), "", "", "");
@@ -93,6 +94,10 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
         }
         return link;
     }
+
+    private static string? Sign(string? text) => Wire.Invitation.Read(text ?? "") is { } link && !new Uri(link.Server).IsLoopback
+        ? $"{link with { InviterName = Backend.Player.corePlayerData.GetUserNameStripped(), Language = FilePersistantManager.GetCurrentLanguage() }}"
+        : null;
 
     /// <summary>Sends the server the id of the inviter. This is done only once, and only if the link was certainly meant for this device.</summary>
     private void OnDynamicLinkReceived(object? sender, DynamicLink link)

@@ -3,7 +3,8 @@ namespace Worbix.Client;
 /// <summary>News about the game server that the player must see, for example that its data is lost. Lost connections aren't reported here.</summary>
 public static class ServerState
 {
-    static ServerState() => Host.Resetting += static () => (Trouble, HasLostItsData, EndOfSession, News, LetFriendsIn) = (null, false, null, null, null);
+    static ServerState() => Host.Resetting += static () =>
+        (Trouble, HasLostItsData, EndOfSession, News, LetFriendsIn, IsOpen) = (null, false, null, null, null, false);
 
     /// <summary>The translation key of a text that describes the server's problem. Null if there is no problem.</summary>
     public static string? Trouble { get; set; }
@@ -17,8 +18,11 @@ public static class ServerState
     /// </summary>
     public static Func<bool, Task>? LetFriendsIn { get; set; }
 
-    /// <summary>True if the server in this program accepts connections from other computers.</summary>
+    /// <summary>True if the player's server is in this program and accepts connections from other computers.</summary>
     public static bool IsOpen { get; set; }
+
+    /// <summary>Ends when it is known whether the home's router lets in friends who live elsewhere, or after a few seconds.</summary>
+    public static Task RouterAnswer { get; set; } = Task.CompletedTask;
 
     /// <summary>True if the server in this program has lost its data, because its file was damaged. All players then need new accounts.</summary>
     public static bool HasLostItsData { get; set; }

@@ -1,5 +1,6 @@
 using System.Collections.ObjectModel;
 using System.Net;
+using System.Net.Sockets;
 
 namespace Worbix.Engine;
 
@@ -10,6 +11,9 @@ public static class Web
     private const int UsualMostBytes = 1 << 26;
 
     private static readonly TimeSpan UsualLimit = TimeSpan.FromSeconds(30);
+
+    /// <summary>A machine that can be reached accepts a connection long before this. Others may never answer, for example behind a router.</summary>
+    private static readonly TimeSpan ConnectLimit = TimeSpan.FromSeconds(8);
 
     private static readonly HttpClient Client = NewClient(followsRedirects: true);
     private static readonly HttpClient StraightClient = NewClient(followsRedirects: false);
@@ -26,7 +30,7 @@ public static class Web
     private static HttpClient NewClient(bool followsRedirects) =>
         new(new SocketsHttpHandler
         {
-            AutomaticDecompression = DecompressionMethods.All, AllowAutoRedirect = followsRedirects, Proxy = new Proxies(),
+            AutomaticDecompression = DecompressionMethods.All, AllowAutoRedirect = followsRedirects, Proxy = new Proxies(), ConnectTimeout = ConnectLimit,
         })
         {
             Timeout = Timeout.InfiniteTimeSpan,
@@ -68,7 +72,8 @@ public static class Web
         }
         catch (HttpRequestException exception)
         {
-            return new WebAnswer(0, [], exception.GetBaseException().Message);
+            var cause = exception.GetBaseException();
+            return new WebAnswer(0, [], cause.Message) { HasNoRoute = cause is SocketException { SocketErrorCode: SocketError.HostUnreachable } };
         }
     }
 
@@ -91,6 +96,9 @@ public static class Web
 /// <param name="Error">The reason why no answer came. Null if an answer came.</param>
 public sealed record WebAnswer(int Status, byte[] Body, string? Error)
 {
+    /// <summary>True if the system knows no way to the other machine.</summary>
+    public bool HasNoRoute { get; init; }
+
     /// <summary>The time of the other machine's clock. Null when the answer doesn't contain it.</summary>
     public DateTimeOffset? Date { get; init; }
 

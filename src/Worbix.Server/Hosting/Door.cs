@@ -23,7 +23,9 @@ internal sealed class Door(WorbixServerOptions options, Database database, Func<
         }
         try
         {
-            var welcome = Welcome.Create(options.Deployment, _key.Value, networkAddress(), request.Query["challenge"].ToString());
+            // The server signs the address by which the client has come, but only if that is really one of its own.
+            var address = options.OutsideAddress() is { } outside && new Uri(outside).Authority == request.Host.Value ? outside : networkAddress();
+            var welcome = Welcome.Create(options.Deployment, _key.Value, address, request.Query["challenge"].ToString());
             await response.Body.WriteAsync(Invitation.Create(options.Deployment, "", request.Query["invitedby"].ToString(), end).Seal(welcome));
         }
         catch (Exception exception)

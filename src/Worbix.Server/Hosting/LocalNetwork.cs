@@ -8,7 +8,7 @@ internal static class LocalNetwork
 {
     /// <summary>
     /// The machine's address, or null without a network. If there are several addresses, this prefers a network with a router, because the other
-    /// networks can belong to virtual machines.
+    /// networks can belong to virtual machines. Some VPNs pretend to have a router, so addresses as homes have them come first.
     /// </summary>
     public static IPAddress? FindAddress() => (
         from card in NetworkInterface.GetAllNetworkInterfaces()
@@ -16,6 +16,6 @@ internal static class LocalNetwork
         let properties = card.GetIPProperties()
         from address in properties.UnicastAddresses
         where address.Address.AddressFamily == AddressFamily.InterNetwork
-        orderby properties.GatewayAddresses.Any(static gateway => !gateway.Address.Equals(IPAddress.Any)) descending
+        orderby properties.GatewayAddresses.Any(static gateway => !gateway.Address.Equals(IPAddress.Any)) descending, PrivateAddresses.Contain(address.Address) descending
         select address.Address).FirstOrDefault();
 }

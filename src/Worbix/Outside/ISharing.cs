@@ -2,7 +2,8 @@ namespace Worbix;
 
 public interface ISharing
 {
-    void Share(string text, string? imagePath = null);
+    /// <param name="note">What the player should know about the text. It isn't shared.</param>
+    void Share(string text, string? imagePath = null, string? note = null);
 }
 
 /// <summary>
@@ -10,13 +11,13 @@ public interface ISharing
 /// </summary>
 public sealed class ClipboardSharing : ISharing
 {
-    public void Share(string text, string? imagePath = null)
+    public void Share(string text, string? imagePath = null, string? note = null)
     {
         App.Clipboard = text;
         var body = imagePath is null
             ? LocalizationManager.Localize("SHARE_TEXT_COPIED")
             : string.Format(LocalizationManager.Localize("SHARE_TEXT_COPIED_PICTURE_SAVED"), Keep(imagePath));
-        RectViewController.ShowMessage(LocalizationManager.Localize("SHARE_READY"), body);
+        RectViewController.ShowMessage(LocalizationManager.Localize("SHARE_READY"), $"{body}\n\n{note}".TrimEnd());
     }
 
     private static string Keep(string imagePath)

@@ -201,7 +201,9 @@ public sealed class FriendRoadTests : RealServer
         ServerState.LetFriendsIn = _ =>
         {
             StopServer();
-            StartServer("http://*:0");
+            Addresses = ("http://192.168.1.20:5080/api/", null);
+            StartServer();
+            ServerState.IsOpen = true;
             return Task.CompletedTask;
         };
         Wait(() => ShareTheLoveMethods.Instance.PersistedData.GetLink() is not null);
@@ -215,6 +217,15 @@ public sealed class FriendRoadTests : RealServer
         Press("Let them in");
         Wait(() => Shows("Ready to share"));
         Assert.Equal(Backend.Player.corePlayerData.GetUsername(), Invitation.Read(App.Clipboard)!.InviterName);
+        Assert.True(Shows("The text is copied. Paste it wherever your friends are.\n\nThe link only works at your home*"));
+        Press("OK");
+
+        // The router has let friends in meanwhile.
+        Addresses = Addresses with { Elsewhere = "http://203.0.113.10:21234/api/" };
+        Locator.Get<NewGameController>().SendWhatsAppMessage();
+        Wait(() => Shows("The text is copied. Paste it wherever your friends are."));
+        Assert.Matches(
+            @"^Play Worbix with me.*\nhttp://203\.0\.113\.10:21234/\S+\nAt my home: http://192\.168\.1\.20:5080/\S+\nThe link works while my game is open\.$", App.Clipboard);
     }
 
     [Fact]

@@ -275,7 +275,7 @@ public sealed class VisitTests() : GameTest(host: null)
         _anna.StopServer();
         Press("Play with Anna");
         Follow(_bert);
-        Wait(() => Shows("Anna's game isn't open right now."));
+        Wait(() => Shows("Anna's game isn't open right now.*"));
         _anna.StartServer();
         Press("Try again", "Bert");
         WaitForHome();
@@ -367,9 +367,9 @@ public sealed class VisitTests() : GameTest(host: null)
 
         _anna.Restart();
         Start(_bert);
-        Wait(() => Shows("Anna's game isn't open right now."));
+        Wait(() => Shows("Anna's game isn't open right now.*"));
         Press("Try again");
-        Wait(() => Shows("Anna's game isn't open right now."));
+        Wait(() => Shows("Anna's game isn't open right now.*"));
         Press("Back to my own games");
         Follow(_bert);
         Wait(() => Shows("Play with Anna"));
@@ -387,7 +387,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Start(_bert);
         Press("Play with Anna");
         Follow(_bert);
-        Wait(() => Shows("Anna's game isn't open right now."));
+        Wait(() => Shows("Anna's game isn't open right now.*"));
         Visits.Open(link);
         Press("Play");
         Follow(_bert);
@@ -442,7 +442,8 @@ public sealed class VisitTests() : GameTest(host: null)
         LearnTheGame();
         ChooseName(name);
         Press("No, thanks");
-        var link = Invitation.Read(Wait(ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink()).Link!)!;
+        var links = Wait(ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink());
+        var link = Invitation.Read(links.LinkAtHome ?? links.Link!)!;
         return $"{link with { InviterName = Player.Name, Language = (int)BoardConstants.Language.German }}";
     }
 

@@ -171,6 +171,6 @@ public sealed class PracticeRoadTests : PracticeRoundTest
     /// <summary>Leaves out the picture, which would stay in the folder of whoever runs the test.</summary>
     private sealed class TextSharing : ISharing
     {
-        public void Share(string text, string? imagePath = null) => new ClipboardSharing().Share(text);
+        public void Share(string text, string? imagePath = null, string? note = null) => new ClipboardSharing().Share(text);
     }
 }

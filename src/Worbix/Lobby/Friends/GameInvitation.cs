@@ -1,4 +1,6 @@
+using System.Net;
 using Worbix.Round;
+using Worbix.Wire;
 using Worbix.Words;
 
 namespace Worbix.Lobby;
@@ -26,8 +28,21 @@ internal static class GameInvitation
         ? Localize("Waiting for 1 friend to accept game")
         : string.Format(Localize("Waiting for X friends to accept game"), count);
 
-    /// <summary>Adds the player's link to a text. People who have the game become the player's friends by opening the link.</summary>
-    public static string AddLink(string text) => $"{text}\n{ShareTheLoveMethods.Instance.Invitation}".TrimEnd();
+    /// <summary>
+    /// Adds the player's link to a text. People who have the game become the player's friends by opening the link. People in the player's home may need
+    /// another link than those who live elsewhere, so there can be two.
+    /// </summary>
+    public static string AddLink(string text)
+    {
+        var (link, atHome) = (ShareTheLoveMethods.Instance.Invitation, ShareTheLoveMethods.Instance.InvitationAtHome);
+        return string.Join('\n', new[]
+        {
+            text,
+            link,
+            atHome is null ? null : $"{Localize("HOST_AT_HOME")} {atHome}",
+            link is null || !ServerState.IsOpen ? null : Localize("HOST_LINK_NOTE"),
+        }.OfType<string>());
+    }
 
     /// <summary>Shares a link to the player's server. If the server is closed to other computers, the player is first asked to open it.</summary>
     /// <param name="write">Returns the text of the invitation. Called once there is a link.</param>
@@ -52,19 +67,24 @@ internal static class GameInvitation
 
     private static async Task ShareLink(Func<string> write, Action? ready)
     {
+        await ServerState.RouterAnswer;
         // The link is made again, because this computer's address may have changed since the last invitation.
         if (!await ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink().OrConnectionError())
         {
             return;
         }
-        if (ShareTheLoveMethods.Instance.Invitation is null)
+        if (ShareTheLoveMethods.Instance.Invitation is not { } link)
         {
             RectViewController.ShowMessage(App.ProductName, Localize("HOST_NO_NETWORK"));
             return;
         }
         ready?.Invoke();
-        Outside.Sharing.Share(write());
+        var isOnlyForHome = ServerState.IsOpen && IPAddress.TryParse(new Uri(link).Host, out var address) && PrivateAddresses.Contain(address);
+        Outside.Sharing.Share(write(), note: isOnlyForHome ? WhyOnlyForHome : null);
     }
+
+    /// <summary>On a Mac, the game finds no router until the player allows it to use the local network.</summary>
+    private static string WhyOnlyForHome => (OperatingSystem.IsMacOS() ? $"{Localize("VISIT_MAC")} " : "") + Localize("HOST_ONLY_AT_HOME");
 
     /// <summary>A button that shares the player's link, for people who don't have the game, or who play on another server.</summary>
     public static Button ShareButton() =>

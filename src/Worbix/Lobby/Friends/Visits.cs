@@ -144,9 +144,14 @@ public static class Visits
             ServerChoice.GoTo(invitation, welcome, welcome.IsProven(invitation.Server, challenge), PlayerName, hasSameTerms);
             return;
         }
-        RectViewController.ShowMessage(
-            Localize("FRIENDS_NOT_FOUND"),
-            isTooLate ? Localize("VISIT_TOO_LATE") : string.Format(Localize("VISIT_NO_ANSWER"), invitation.Friend));
+        var reason = isTooLate ? Localize("VISIT_TOO_LATE") : string.Format(Localize("VISIT_NO_ANSWER"), invitation.Friend);
+        // A Mac asks the player whether the game may use the local network. Until they agree, it claims that there is no way to the other computer.
+        if (OperatingSystem.IsMacOS() && answer.HasNoRoute)
+        {
+            RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), $"{Localize("VISIT_MAC")} {reason}", () => Ask(invitation));
+            return;
+        }
+        RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), reason);
     }
 
     private static Task<WebAnswer> ReadTerms(string? server) => Web.Get($"{server}terms", Patience, mostBytes: 100_000, isStraight: true);

@@ -1,0 +1,153 @@
+using System.Threading.Channels;
+using Mono.Nat;
+using Worbix.Engine;
+using Worbix.Wire;
+
+namespace Worbix.Desktop;
+
+/// <summary>
+/// Asks the home's router to let friends in who live elsewhere. The router then passes on what arrives at one of its ports to the server in this program.
+/// All of this happens in the background, because a router may answer late or never.
+/// </summary>
+internal sealed class Router : IAsyncDisposable
+{
+    private const int FirstOutsidePort = 20_000;
+    private const int OutsidePorts = 10_000;
+
+    /// <summary>How long the search for a router takes if none is found. Routers wait up to 3 seconds before they answer.</summary>
+    private static readonly TimeSpan SearchTime = TimeSpan.FromSeconds(5);
+
+    private static readonly TimeSpan AnswerTime = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan FarewellTime = TimeSpan.FromSeconds(1);
+
+    /// <summary>
+    /// The router is asked again and again, because it forgets the port if it is switched off, and because a laptop gets to other networks. Before each
+    /// question comes a longer pause, up to this one. The first pauses are short, because the player may just be allowing the game to use the network.
+    /// </summary>
+    private static readonly TimeSpan LongestPause = TimeSpan.FromMinutes(5);
+
+    private static readonly TimeSpan ShortestPause = TimeSpan.FromSeconds(10);
+
+    /// <summary>The router closes the port after this time, unless it is asked again. So the port doesn't stay open after a crash.</summary>
+    private static readonly TimeSpan Lease = TimeSpan.FromHours(1);
+
+    private readonly CancellationTokenSource _end = new();
+    private readonly TaskCompletionSource _firstAnswer = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly int _port;
+    private readonly int _outsidePort;
+    private readonly Task _work;
+
+    private (INatDevice Device, Mapping Port)? _opened;
+
+    /// <param name="port">The server's port on this computer.</param>
+    /// <param name="settings">
+    /// The router's port follows from a random number in them. So links outlast a restart, and two games in the same home get different ports.
+    /// </param>
+    public Router(int port, DeploymentSettings settings)
+    {
+        _port = port;
+        _outsidePort = FirstOutsidePort + (Convert.ToInt32(settings.FileVector[..6], 16) % OutsidePorts);
+        _work = Task.Run(AskAgainAndAgain);
+    }
+
+    /// <summary>The server's address for people who live elsewhere. Null while the router lets nobody in.</summary>
+    public string? Address { get; private set; }
+
+    /// <summary>Ends when it is known for the first time whether the router lets friends in.</summary>
+    public Task FirstAnswer => _firstAnswer.Task;
+
+    /// <summary>Gives the port back to the router.</summary>
+    public async ValueTask DisposeAsync()
+    {
+        await _end.CancelAsync();
+        await _work;
+        if (_opened is var (device, port))
+        {
+            await ((Task)device.DeletePortMapAsync(port)).WaitAsync(FarewellTime).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        }
+    }
+
+    private async Task AskAgainAndAgain()
+    {
+        var pause = ShortestPause;
+        while (!_end.IsCancellationRequested)
+        {
+            var address = (_opened is var (device, _) ? await Open(device) : null) ?? await Search();
+            if (address != Address)
+            {
+                Log.Info(address is null ? "The router no longer lets friends in" : $"Friends who live elsewhere can play at {address}");
+            }
+            Address = address;
+            _firstAnswer.TrySetResult();
+            await Task.Delay(pause, _end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            pause = address is null && 2 * pause < LongestPause ? 2 * pause : LongestPause;
+        }
+    }
+
+    /// <summary>Searches the network for a router that lets friends in.</summary>
+    private async Task<string?> Search()
+    {
+        var found = Channel.CreateUnbounded<INatDevice>();
+        void Add(object? sender, DeviceEventArgs answer) => found.Writer.TryWrite(answer.Device);
+
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(_end.Token);
+        end.CancelAfter(SearchTime);
+        NatUtility.DeviceFound += Add;
+        try
+        {
+            NatUtility.StartDiscovery();
+            await foreach (var device in found.Reader.ReadAllAsync(end.Token))
+            {
+                if (await Open(device) is { } address)
+                {
+                    return address;
+                }
+            }
+        }
+        catch (OperationCanceledException)
+        {
+            // No other router has answered.
+        }
+        finally
+        {
+            NatUtility.DeviceFound -= Add;
+            NatUtility.StopDiscovery();
+        }
+        return null;
+    }
+
+    /// <summary>Asks the router for the port. Returns the server's address outside, or null if nobody elsewhere can reach it.</summary>
+    private async Task<string?> Open(INatDevice device)
+    {
+        try
+        {
+            var address = await device.GetExternalIPAsync().WaitAsync(AnswerTime, _end.Token);
+            if (PrivateAddresses.Contain(address))
+            {
+                Log.Info($"The router has the address {address}, which nobody elsewhere can reach");
+                return null;
+            }
+            Mapping port;
+            try
+            {
+                port = await AskFor(Lease);
+            }
+            catch (MappingException)
+            {
+                // Some routers only open ports for good.
+                port = await AskFor(TimeSpan.Zero);
+            }
+            _opened = (device, port);
+            return new UriBuilder("http", $"{address}", port.PublicPort, "api/").Uri.AbsoluteUri;
+        }
+        catch (Exception exception)
+        {
+            Log.Info($"The router lets nobody in: {exception.Message}");
+            return null;
+        }
+
+        Task<Mapping> AskFor(TimeSpan lease) => device
+            .CreatePortMapAsync(new Mapping(Protocol.Tcp, _port, _outsidePort, (int)lease.TotalSeconds, App.ProductName))
+            .WaitAsync(AnswerTime, _end.Token);
+    }
+}
