@@ -132,25 +132,6 @@ public static class ServerChoice
     /// <summary>Whether this is the server to which the player has gone, and not another machine that answers at its address.</summary>
     internal static bool IsPresent(Welcome welcome) => NameFor(welcome.Identity) == _visit!.Folder;
 
-    /// <summary>Called when the present server is found at another address.</summary>
-    internal static void MoveTo(string address)
-    {
-        var settings = DeploymentSettings.Current;
-        if (settings.Address == address)
-        {
-            return;
-        }
-        settings.Address = address;
-        try
-        {
-            settings.Save(DeploymentFileIn(App.DataPath));
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The server's new address can't be kept: {exception.Message}");
-        }
-    }
-
     public static void ForgetInviter()
     {
         if (Inviter is not null)
@@ -183,7 +164,13 @@ public static class ServerChoice
     private static void Begin(Visit visit)
     {
         Visit[] known = _visit is null ? [] : [_visit with { Others = null }, .. _visit.Others ?? []];
-        visit = visit with { IsNew = true, Others = [.. known.Where(other => other.Folder != visit.Folder)] };
+        visit = visit with
+        {
+            IsNew = true,
+            // Somebody else may invite the player to a server that they know. It keeps its name.
+            InviterName = Array.Find(known, other => other.Folder == visit.Folder)?.InviterName ?? visit.InviterName,
+            Others = [.. known.Where(other => other.Folder != visit.Folder)],
+        };
         Write(visit);
         _visit = visit;
         Host.Current.StartAgain();

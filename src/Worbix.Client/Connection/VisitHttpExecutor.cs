@@ -44,12 +44,13 @@ internal sealed class VisitHttpExecutor : HttpExecutor
         {
             return true;
         }
+        Web.ForgetConnections();
         string[] addresses = [DeploymentSettings.Current.Address!, .. TurnQuestions.AddressesIn(App.DataPath)];
         await foreach (var question in Task.WhenEach(addresses.Distinct().Select(FindServer)))
         {
             if (await question is { } address)
             {
-                ServerChoice.MoveTo(address);
+                DeploymentSettings.Current.Address = address;
                 return true;
             }
         }

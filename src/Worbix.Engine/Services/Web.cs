@@ -15,22 +15,30 @@ public static class Web
     /// <summary>A machine that can be reached accepts a connection long before this. Others may never answer, for example behind a router.</summary>
     private static readonly TimeSpan ConnectLimit = TimeSpan.FromSeconds(8);
 
-    private static readonly HttpClient Client = NewClient(followsRedirects: true);
     private static readonly HttpClient StraightClient = NewClient(followsRedirects: false);
+    private static HttpClient _client = NewClient(followsRedirects: true);
 
     /// <param name="mostBytes">A longer answer counts as an error.</param>
     /// <param name="isStraight">True follows no redirects. This is for addresses from strangers.</param>
     public static Task<WebAnswer> Get(string address, TimeSpan? limit = null, int mostBytes = UsualMostBytes, bool isStraight = false) =>
-        Send(HttpMethod.Get, address, null, [], limit, mostBytes, isStraight ? StraightClient : Client);
+        Send(HttpMethod.Get, address, null, [], limit, mostBytes, isStraight ? StraightClient : _client);
 
     /// <inheritdoc cref="Get"/>
     public static Task<WebAnswer> Post(string address, byte[] body, IEnumerable<KeyValuePair<string, string>> headers, TimeSpan? limit = null) =>
         Send(HttpMethod.Post, address, new ByteArrayContent(body), headers, limit);
 
+    /// <summary>
+    /// Later requests open new connections. Called when the computer may be in another network, where the old connections lead nowhere, or to another
+    /// machine with the same address.
+    /// </summary>
+    public static void ForgetConnections() => _client = NewClient(followsRedirects: true);
+
+    /// <param name="followsRedirects">False for addresses from strangers. Such requests are rare, so each opens a connection of its own.</param>
     private static HttpClient NewClient(bool followsRedirects) =>
         new(new SocketsHttpHandler
         {
             AutomaticDecompression = DecompressionMethods.All, AllowAutoRedirect = followsRedirects, Proxy = new Proxies(), ConnectTimeout = ConnectLimit,
+            PooledConnectionLifetime = followsRedirects ? Timeout.InfiniteTimeSpan : TimeSpan.Zero,
         })
         {
             Timeout = Timeout.InfiniteTimeSpan,
@@ -57,7 +65,7 @@ public static class Web
         using var timer = new CancellationTokenSource(limit ?? UsualLimit);
         try
         {
-            using var response = await (client ?? Client).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timer.Token);
+            using var response = await (client ?? _client).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timer.Token);
             await response.Content.LoadIntoBufferAsync(mostBytes, timer.Token);
             return new WebAnswer((int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(timer.Token), null)
             {

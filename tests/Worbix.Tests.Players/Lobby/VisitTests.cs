@@ -117,10 +117,13 @@ public sealed class VisitTests() : GameTest(host: null)
         Assert.True(Shows("Play with Carl"));
         Wait(() => Shows("Anna's game isn't open right now."));
         _anna.StartServer();
-        Press("Play with Anna");
+        // Somebody else on Anna's server invites Bert there.
+        Visits.Open($"{Invitation.Read(links[0])! with { InviterName = "Dora" }}");
+        Press("Play");
         Follow(_bert);
         Wait(() => Shows("Back to my own games"));
         Assert.False(Shows("Play with Carl"));
+        Assert.Equal("Anna", ServerChoice.Friend);
     }
 
     [Fact]
