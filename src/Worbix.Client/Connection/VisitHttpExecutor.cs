@@ -15,8 +15,8 @@ internal sealed class VisitHttpExecutor : HttpExecutor
 
     private readonly EngineRequestHttpExecutor _network = new();
 
-    /// <summary>The last search for the server. Its result tells whether the server was found.</summary>
-    private Task<bool> _search = Task.FromResult(false);
+    /// <summary>The last search for the server. Its result tells whether the server was found. The first one begins before there is a request.</summary>
+    private Task<bool> _search = Search();
     private double _lastRequest;
 
     public HttpResponse Request(string url, byte[] body, Dictionary<string, string> headers)
