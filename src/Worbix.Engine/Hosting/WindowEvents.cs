@@ -20,6 +20,13 @@ internal sealed unsafe class WindowEvents
     private bool _hasFocus = true;
     private SDL_MouseButtonEvent _pressed;
     private SDL_MouseButtonEvent _released;
+
+    /// <summary>
+    /// The finger or pen that leads the pointer on Windows, or 0. In between, Windows also reports the real mouse at its old place. Other systems turn
+    /// fingers into a mouse.
+    /// </summary>
+    private SDL_FingerID _finger;
+
     private ulong _touched = SDL_GetTicksNS();
 
     public WindowEvents(Host host, SDL_Window* window, WindowPlace place)
@@ -54,7 +61,7 @@ internal sealed unsafe class WindowEvents
     private void Handle(in SDL_Event happened)
     {
         var (pointer, keyboard) = (_host.Pointer, _host.Keyboard);
-        if (happened.Type is >= SDL_EventType.SDL_EVENT_KEY_DOWN and <= SDL_EventType.SDL_EVENT_MOUSE_WHEEL)
+        if (happened.Type is (>= SDL_EventType.SDL_EVENT_KEY_DOWN and <= SDL_EventType.SDL_EVENT_MOUSE_WHEEL) or SDL_EventType.SDL_EVENT_FINGER_DOWN)
         {
             _touched = SDL_GetTicksNS();
         }
@@ -68,7 +75,7 @@ internal sealed unsafe class WindowEvents
                 }
                 break;
 
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when _finger == 0:
                 WindowsMouse.Retrace(pointer, _window, happened.motion);
                 pointer.Move(Pixel(happened.motion.x, happened.motion.y));
                 break;
@@ -85,8 +92,20 @@ internal sealed unsafe class WindowEvents
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 pointer.Turn(Pixel(happened.wheel.mouse_x, happened.wheel.mouse_y), new Vector2(-happened.wheel.x, happened.wheel.y));
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when !pointer.IsDown:
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when !pointer.IsDown && _finger == 0:
                 pointer.Leave();
+                break;
+
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN when _finger == 0 && OperatingSystem.IsWindows():
+                _finger = happened.tfinger.fingerID;
+                pointer.Press(Pixel(happened.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION when happened.tfinger.fingerID == _finger:
+                pointer.Move(Pixel(happened.tfinger));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED when happened.tfinger.fingerID == _finger:
+                _finger = 0;
+                pointer.Release(Pixel(happened.tfinger));
                 break;
 
             case SDL_EventType.SDL_EVENT_KEY_DOWN when IsFullScreenKey(happened.key):
@@ -112,6 +131,9 @@ internal sealed unsafe class WindowEvents
             case SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
                 _place.Correct(_window);
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED when OperatingSystem.IsWindows():
+                WindowPlace.Fit(_window);
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 Resize();
                 break;
@@ -122,6 +144,8 @@ internal sealed unsafe class WindowEvents
                 ChangeFocus(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                // A gesture that leads to another program may end unseen.
+                _finger = 0;
                 ChangeFocus(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
@@ -220,6 +244,8 @@ internal sealed unsafe class WindowEvents
         && !OperatingSystem.IsMacOS();
 
     private Vector2 Pixel(float x, float y) => new Vector2(x, y) * SDL_GetWindowPixelDensity(_window);
+
+    private Vector2 Pixel(in SDL_TouchFingerEvent finger) => new(finger.x * _size.Width, finger.y * _size.Height);
 
     private static KeyModifiers ModifiersOf(SDL_Keymod held) =>
         ((held & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? KeyModifiers.Shift : 0)

@@ -181,6 +181,12 @@ public sealed unsafe partial class WindowHost : Host
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         // The press that brings the window to the front also counts in the game. On macOS, players expect that it doesn't.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, OperatingSystem.IsMacOS() ? "0"u8 : "1"u8);
+        if (OperatingSystem.IsWindows())
+        {
+            // The game follows fingers and pens itself. SDL would turn them into a mouse, and mix them up with the real one.
+            SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+            SDL_SetHint(SDL_HINT_PEN_MOUSE_EVENTS, "0"u8);
+        }
         // The volume mixer shows the first title. By the second one, desktops such as GNOME find the file that says which icon the program has.
         SDL_SetAppMetadata(title, App.Version, title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))

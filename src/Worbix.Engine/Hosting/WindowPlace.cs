@@ -30,8 +30,7 @@ internal sealed unsafe partial class WindowPlace(string folder)
         {
             place = place.Within(room);
         }
-        SDL_SetWindowSize(window, place.Width, place.Height);
-        SDL_SetWindowPosition(window, place.X, place.Y);
+        Put(window, place);
         if (place.IsMaximised)
         {
             SDL_MaximizeWindow(window);
@@ -50,6 +49,24 @@ internal sealed unsafe partial class WindowPlace(string folder)
             _wanted = null;
             SDL_SetWindowPosition(window, place.X, place.Y);
         }
+    }
+
+    /// <summary>Shrinks a window that has come to a smaller display, until it fits.</summary>
+    public static void Fit(SDL_Window* window)
+    {
+        SDL_Rect room;
+        var place = PlaceOf(window);
+        if ((SDL_GetWindowFlags(window) & Stretched) == 0 && SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room)
+            && place.Within(room) is var fitting && (fitting.Width, fitting.Height) != (place.Width, place.Height))
+        {
+            Put(window, fitting);
+        }
+    }
+
+    private static void Put(SDL_Window* window, Place place)
+    {
+        SDL_SetWindowSize(window, place.Width, place.Height);
+        SDL_SetWindowPosition(window, place.X, place.Y);
     }
 
     private static bool IsSeen(int x, int y)
