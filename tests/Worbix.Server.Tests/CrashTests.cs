@@ -35,6 +35,47 @@ public class CrashTests
         Assert.Equal(Purchases, (await client.SendAsync(new RequestGetBalance { currency = "1" })).amount);
     }
 
+    /// <summary>SQLite would mix the backup with the log that the crash has left, if the log has begun after the backup's last change.</summary>
+    [Theory]
+    [InlineData(0, false, "anna,ben")]
+    [InlineData(0, true, "anna")]
+    [InlineData(300, false, "anna")]
+    public async Task A_backup_that_is_copied_over_the_files_of_a_crash_opens_and_so_do_these_files(int requests, bool isStartedAgain, string inBackup)
+    {
+        await using var server = await TestServer.StartAsync();
+        var file = Path.Combine(server.Folder, "worbix.db");
+        await TestClient.RegisterAsync(server, "anna");
+        await server.StopAsync();
+        var backup = await File.ReadAllBytesAsync(file);
+
+        await server.RestartAsync();
+        var ben = await TestClient.RegisterAsync(server, "ben");
+        for (var request = 0; request < requests; request++)
+        {
+            await ben.SendAsync(new RequestRegisterCustomEvent { eventName = "round", requestId = $"{request}" });
+        }
+        if (isStartedAgain)
+        {
+            await server.RestartAsync();
+        }
+        await ben.SendAsync(new RequestUpdateExperience { xpGained = 10, requestId = "gain" });
+        File.Copy(file, file + ".crash");
+        File.Copy(file + "-wal", file + ".log");
+
+        await server.StopAsync();
+        Assert.Equal(inBackup, await OpenAsync(backup));
+        Assert.Equal("anna,ben", await OpenAsync(await File.ReadAllBytesAsync(file + ".crash")));
+
+        async Task<object?> OpenAsync(byte[] content)
+        {
+            await File.WriteAllBytesAsync(file, content);
+            File.Copy(file + ".log", file + "-wal");
+            await server.RestartAsync();
+            Assert.Equal("ok", await server.QueryAsync("PRAGMA integrity_check"));
+            return await server.QueryAsync("SELECT group_concat(username) FROM (SELECT username FROM accounts WHERE username IN ('anna', 'ben') ORDER BY 1)");
+        }
+    }
+
     private sealed class ServerProcess : Destination, IDisposable
     {
         private readonly string _folder = Directory.CreateTempSubdirectory("worbix-server-").FullName;

@@ -11,6 +11,12 @@ internal sealed partial class Database : IDisposable
     private readonly Dictionary<string, Statement> _statements = [];
     private long _pagesBefore;
 
+    /// <summary>How many transactions are in SQLite's log. At 0, the next one begins a new log.</summary>
+    private int _logged;
+
+    /// <summary>After so many transactions, the log is written into the file. It then has about 4 MB.</summary>
+    private const int MostLogged = 200;
+
     private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
     /// <summary>Opens the file. No other server can use it at the same time. Only the user who runs the server can read it.</summary>
@@ -37,6 +43,7 @@ internal sealed partial class Database : IDisposable
         }.ToString());
         try
         {
+            _logged = ChangeLog.IsLeft(path) ? 1 : 0;
             _connection.Open();
             // SQLite's own lower() only works with English letters.
             _connection.CreateFunction("lower", static (string? text) => text is null ? null : Capitals.Ignore(text), isDeterministic: true);
@@ -44,17 +51,15 @@ internal sealed partial class Database : IDisposable
             Prepare($"PRAGMA locking_mode = EXCLUSIVE").ExecuteNonQuery();
             var version = Schema.ReadVersion(this, path);
             Prepare($"PRAGMA journal_mode = WAL").ExecuteNonQuery();
+            Prepare($"PRAGMA wal_autocheckpoint = 0").ExecuteNonQuery();
             // Overwrites deleted data in the file.
             Prepare($"PRAGMA secure_delete = ON").ExecuteNonQuery();
             if (First<string>($"PRAGMA quick_check(1)") is not "ok" and var fault)
             {
                 throw new DamagedDatabaseException(path, fault);
             }
-            Transaction(() =>
-            {
-                Schema.Upgrade(this, path, version);
-                Run(Schema.Read("Rules.sql"));
-            });
+            Transaction(() => Schema.Upgrade(this, path, version));
+            Run(Schema.Read("Rules.sql"));
         }
         catch (SqliteException exception) when (exception.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
         {
@@ -84,6 +89,7 @@ internal sealed partial class Database : IDisposable
                 if (IsWriting)
                 {
                     Prepare($"COMMIT").ExecuteNonQuery();
+                    EmptyLog();
                 }
                 return result;
             }
@@ -150,7 +156,6 @@ internal sealed partial class Database : IDisposable
     /// <summary>Runs fixed statements that take no values.</summary>
     public void Run(string script)
     {
-        BeginWriting();
         using var command = _connection.CreateCommand();
         command.CommandText = script;
         command.ExecuteNonQuery();
@@ -168,12 +173,27 @@ internal sealed partial class Database : IDisposable
         }
     }
 
-    private void BeginWriting()
+    /// <summary>Begins a transaction, if none is open.</summary>
+    public void BeginWriting()
     {
         if (!IsWriting)
         {
             Prepare($"BEGIN").ExecuteNonQuery();
             _pagesBefore = CountPages();
+            if (_logged == 0)
+            {
+                Run($"PRAGMA application_id = {ChangeLog.GetNextMark(First<int>($"PRAGMA application_id"))}");
+            }
+        }
+    }
+
+    /// <summary>Writes a long log into the file. If the disk refuses that, the next transaction tries again.</summary>
+    private void EmptyLog()
+    {
+        if (++_logged >= MostLogged
+            && SQLitePCL.raw.sqlite3_wal_checkpoint_v2(_connection.Handle, "main", SQLitePCL.raw.SQLITE_CHECKPOINT_TRUNCATE, out _, out _) == SQLitePCL.raw.SQLITE_OK)
+        {
+            _logged = 0;
         }
     }
 

@@ -50,6 +50,7 @@ internal static class Schema
         {
             return;
         }
+        database.BeginWriting();
         var isNew = version == 0;
         foreach (var step in Steps.Skip(isNew ? 0 : version - LastUnreleased))
         {
