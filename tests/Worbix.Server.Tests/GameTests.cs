@@ -519,6 +519,24 @@ public class GameTests
         }
     }
 
+    [Fact]
+    public async Task What_is_written_after_a_backup_was_restored_is_news_also_to_those_who_have_seen_more()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        var game = await anna.SendAsync(new RequestAcceptGame { game = await CreateAsync(bert, anna.User!.userId) });
+        var dictionary = game.cacheTimestamp!.Split(' ')[1];
+
+        // Anna has seen the changes that followed this backup.
+        await server.QueryAsync("UPDATE games SET version = 7");
+        await server.RestartAsync();
+        var seen = Enumerable.Range(8, 20).Select(version => new Game { id = game.id, cacheTimestamp = $"{version} {dictionary}" });
+        await bert.SendAsync(new RequestSendChatMessage { game = new Game { id = game.id, chatMessage = "Hello" } });
+
+        var answer = await anna.SendAsync(new RequestRefreshCache { requests = [new RequestGameList().InitWithGameList(new GameList { games = [.. seen] })] });
+        Assert.NotNull(Assert.Single(answer.cacheableGameList!.SelectMany(static list => list.games!)).chatConversation);
+    }
+
     private static async Task<Game> CreateAsync(TestClient client, long opponent) =>
         await client.SendAsync(new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = opponent } } });
 

@@ -77,7 +77,7 @@ internal sealed class Friends(Database database, PlayerRecords records, Ratings 
 
     /// <summary>Games contain the players' messages, which blocking hides. So clients must load the games between the two players again.</summary>
     private void MarkGamesChanged(long player, long? other) =>
-        database.Execute($"UPDATE games SET version = version + 1 WHERE (player1, player2) IN (VALUES ({player}, {other}), ({other}, {player}))");
+        database.Execute($"UPDATE games SET version = version WHERE (player1, player2) IN (VALUES ({player}, {other}), ({other}, {player}))");
 
     private static IEnumerable<long> ReadIds(List<string>? texts) => (texts ?? []).Select(text => long.TryParse(text, out var id) ? id : 0);
 }

@@ -113,7 +113,7 @@ internal sealed class Profiles(Database database, TimeProvider clock, Keys keys,
 
     /// <summary>Makes clients load the player's games again, because the games contain the player's name and avatar.</summary>
     private void MarkGamesChanged(long player) => database.Execute(
-        $"UPDATE games SET version = version + 1 WHERE player1 = {player} OR player2 = {player}");
+        $"UPDATE games SET version = version WHERE player1 = {player} OR player2 = {player}");
 
     private static string? CheckTagName(User? user) =>
         string.IsNullOrWhiteSpace(user?.userNameForTag) ? null : InputLimits.CheckName(user.userNameForTag, "invalid username");

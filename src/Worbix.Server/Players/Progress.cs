@@ -70,7 +70,7 @@ internal sealed class Progress
 
         // The opponents' clients must load the running games again, because these games contain the player's level.
         _database.Execute(
-            $"UPDATE games SET version = version + 1 WHERE state = {(int)GameState.RUNNING} AND (player1 = {player} OR player2 = {player})");
+            $"UPDATE games SET version = version WHERE state = {(int)GameState.RUNNING} AND (player1 = {player} OR player2 = {player})");
     }
 
     private sealed record Level(int Start, List<CommercePrice> Rewards, List<string> Features);

@@ -1,17 +1,19 @@
 -- Rules that the database follows while the server has the file open. They are not stored in the file, so changing them needs no new version of the file.
 
--- Every change to a game, its rounds or its messages raises the game's version. So clients notice that their copies are out of date.
+-- Every change to a game, its rounds or its messages raises the game's version. So clients notice that their copies are out of date. The first rule finds
+-- the new version, also for statements that set the version to itself. It is at least the present time in seconds. Otherwise, after a backup was restored,
+-- clients would know the next versions already.
 CREATE TEMP TRIGGER game_changed AFTER UPDATE ON games WHEN new.version = old.version BEGIN
-    UPDATE games SET version = version + 1 WHERE id = new.id;
+    UPDATE games SET version = max(version + 1, unixepoch()) WHERE id = new.id;
 END;
 CREATE TEMP TRIGGER round_played AFTER INSERT ON turns BEGIN
-    UPDATE games SET version = version + 1 WHERE id = new.game;
+    UPDATE games SET version = version WHERE id = new.game;
 END;
 CREATE TEMP TRIGGER message_sent AFTER INSERT ON messages BEGIN
-    UPDATE games SET version = version + 1 WHERE id = new.game;
+    UPDATE games SET version = version WHERE id = new.game;
 END;
 CREATE TEMP TRIGGER message_changed AFTER UPDATE ON messages BEGIN
-    UPDATE games SET version = version + 1 WHERE id IN (old.game, new.game);
+    UPDATE games SET version = version WHERE id IN (old.game, new.game);
 END;
 
 -- Players see the last 200 messages. The older ones are deleted, because each look at a game would read them, too.
