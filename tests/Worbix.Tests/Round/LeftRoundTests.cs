@@ -76,6 +76,43 @@ public sealed class LeftRoundTests : RealServer
     }
 
     [Fact]
+    public void A_round_that_only_the_devices_copy_of_the_game_has_is_handed_in()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        OpenMainScene();
+        Host.Advance(1);
+        var game = Wait(Backend.Games.RequestRandomOpponent(0));
+        Preferences.SetInt("AutoSolverEnable", 1);
+        Host.Scenes.FindAll<GameController>(includeInactive: true).Single().OpenView(game, GameMode.NormalGame);
+        Host.Advance(6);
+        var score = GameResultData.Instance!.totalScore;
+        // A game that is over first adds the round to its copy, and then sends it. Here, the program ends in between.
+        game.rounds![0].player1Done = true;
+        Skylance.Instance!.TessaryCache.PutCacheEntry(game);
+
+        KillProgram();
+        StartGame();
+        OpenMainScene();
+        Wait(() => !new KeptRounds().GetOrCreateNew().Any());
+        Assert.Equal((true, score), (Wait(Backend.Games.GetGame(game.id)).rounds![0].MeDone, Backend.Games.GetGameFromCache(game.id)!.MyScore));
+    }
+
+    [Fact]
+    public void A_round_of_a_mode_that_only_a_newer_version_has_waits_for_it_and_disturbs_no_other()
+    {
+        StartServer();
+        StartGame();
+        new KeptRounds().UpdateData(rounds => rounds.Add(new RoundRecord { Player = RegisterGuest(), Mode = (GameMode)99 }));
+        OpenMainScene();
+        Host.Advance(1);
+
+        Assert.True(Host.Scenes.FindAll<GameController>(includeInactive: true).Single().OpenView(Wait(Backend.Games.RequestRandomOpponent(0)), GameMode.NormalGame));
+        Assert.Equal((GameMode)99, new KeptRounds().GetOrCreateNew()[0].Mode);
+    }
+
+    [Fact]
     public void A_new_level_by_a_left_round_is_celebrated_after_the_next_start()
     {
         StartServer();

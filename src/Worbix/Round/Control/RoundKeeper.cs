@@ -16,7 +16,9 @@ public sealed class RoundKeeper : BehaviourBase
 
     private static long Player => CoreSessionPlayerPersistedData.Instance.GetUserId();
 
-    private IEnumerable<RoundRecord> LeftRounds => _rounds.GetOrCreateNew().Where(round => round != _running && round.Player == Player);
+    /// <summary>Rounds of a mode that only a newer version of the game has wait for that version.</summary>
+    private IEnumerable<RoundRecord> LeftRounds => _rounds.GetOrCreateNew().Where(round =>
+        round != _running && round.Player == Player && RoundKind.All.ContainsKey(round.Mode));
 
     /// <summary>Stores the round from its beginning, in case the game is closed before the end of the round.</summary>
     public void Begin(RoundRecord round)
@@ -132,7 +134,7 @@ public sealed class RoundKeeper : BehaviourBase
     private async Task HandInToGame(RoundRecord round)
     {
         var game = round.Mode.Kind.HasServerGame ? await FindGame(round) : null;
-        if (!this.IsAlive() || round.Player != Player)
+        if (!this.IsAlive() || !LeftRounds.Contains(round))
         {
             return;
         }
@@ -143,16 +145,19 @@ public sealed class RoundKeeper : BehaviourBase
         Forget(round);
     }
 
-    /// <summary>Finds the round's game. After a logout, only the server has it. Without a connection, this throws, and the round is kept.</summary>
+    /// <summary>
+    /// Finds the round's game. If the device's copy doesn't wait for the round, the server is asked: the program may have ended after the round was
+    /// added to the copy, but before it was sent. Without a connection, this throws, and the round is kept.
+    /// </summary>
     private static async Task<Game?> FindGame(RoundRecord round)
     {
         try
         {
             if (round.Mode != GameMode.TeamPlayMode)
             {
-                return Backend.Games.GetGameFromCache(round.GameId) ?? await Backend.Games.GetGame(round.GameId);
+                return Backend.Games.GetGameFromCache(round.GameId) is { } game && IsOpen(round, game) ? game : await Backend.Games.GetGame(round.GameId);
             }
-            if (Backend.Teams.TeamGame is null && TeamPlayHelper.IsInTeam())
+            if (!IsOpen(round, Backend.Teams.TeamGame) && TeamPlayHelper.IsInTeam())
             {
                 await Backend.Teams.ReadMyTeam();
             }
