@@ -65,6 +65,14 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void What_is_stored_while_the_game_goes_on_reaches_the_disk_by_itself()
+    {
+        new FileOnlyPersistence(_folder, ScriptedTransport.Key).PutMeanwhile("words", 5);
+
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(_folder, "words")), TimeSpan.FromSeconds(10)));
+    }
+
+    [Fact]
     public void A_damaged_file_or_one_under_another_key_reads_as_missing()
     {
         Open().Put("a", "text");
