@@ -37,6 +37,11 @@ internal sealed partial class OnlyWindow : IDisposable
             try
             {
                 Directory.CreateDirectory(folder);
+                if (!OperatingSystem.IsWindows())
+                {
+                    // The folder also contains the player's login, which other users of the computer must not read.
+                    File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+                }
                 // The system keeps "window.lock" locked until this process ends.
                 return new OnlyWindow(name, new FileStream(Path.Combine(folder, "window.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
             }
@@ -49,7 +54,7 @@ internal sealed partial class OnlyWindow : IDisposable
                 }
             }
         }
-        WindowHost.Tell(App.ProductName, "The game is open already, but does not answer.");
+        WindowHost.Tell(App.ProductName, "The game is open already, but does not answer. Is it open on another computer?");
         return null;
     }
 
