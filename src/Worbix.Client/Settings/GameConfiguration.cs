@@ -34,6 +34,8 @@ public sealed class GameConfiguration : CachedResponse
         {
             level.minimumExperience = total;
             level.maximumExperience = total += level.deltaXP;
+            // The server may be newer, and have features that this version doesn't know.
+            level.features?.RemoveAll(static definition => definition.feature == GameFeature.Unknown);
             foreach (var definition in level.features ?? [])
             {
                 featureToLevelDict.Add(definition.feature, level);
@@ -69,7 +71,7 @@ public sealed class GameFeatureDefinition
     public string name
     {
         get;
-        set => (field, feature) = (value, Enum.Parse<GameFeature>(value));
+        set => (field, feature) = (value, EnumHelper.EnumFromString(value, GameFeature.Unknown, ignoreCase: false));
     } = nameof(GameFeature.Unknown);
 
     /// <summary>True if the player can also unlock the feature by watching an advertisement.</summary>

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Worbix.Shop;
 
 /// <summary>The features that the shop sells, in the order in which the shop shows them.</summary>
@@ -17,7 +19,12 @@ public sealed class StoreSection
 
 public sealed class StoreItem
 {
-    public GameFeature Feature { get; set; }
+    /// <summary>Unknown if only a newer version of the game has the feature. Then the shop leaves it out, because no product has this name.</summary>
+    [JsonIgnore]
+    public GameFeature Feature => EnumHelper.EnumFromString(FeatureName, GameFeature.Unknown, ignoreCase: false);
+
+    [JsonProperty("Feature")]
+    public string FeatureName { get; set; } = "";
 
     public string Title { get; set; } = "";
 

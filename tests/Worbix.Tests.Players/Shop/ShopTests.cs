@@ -58,6 +58,14 @@ public sealed class ShopTests : GameTest
         Assert.Equal((2560, 1440), (picture.Width, picture.Height));
     }
 
+    [Fact]
+    public void What_only_a_newer_version_sells_is_left_out()
+    {
+        var sold = Wire.Json.Read<StoreSection>("""{ "StoreItems": [{ "Feature": "Balloons" }, { "Feature": "AvatarPack1" }] }""")!.StoreItems;
+
+        Assert.Equal([GameFeature.Unknown, GameFeature.AvatarPack1], sold.Select(static item => item.Feature));
+    }
+
     private Button BuyButton(GameFeature feature) =>
         Host.Scenes.FindAll<ShopCellController>().Single(cell => cell.m_Feature == feature).buyButton.GetButton();
 

@@ -42,7 +42,8 @@ public sealed class SettingsTests : GameTest
     [Theory]
     [InlineData("ladder", """{"maxLevel":2,"levels":[{"level":1,"deltaXP":100},{"level":2,"deltaXP":150}]}""", 2)]
     [InlineData("\"ladder\"", """{"maxLevel":3}""", 3)]
-    [InlineData("ladder", """{"maxLevel":3,"levels":[{"features":[{"name":"Nonsense"}]}]}""", 1)]
+    [InlineData("ladder", """{"maxLevel":3,"levels":[{"level":"first"}]}""", 1)]
+    [InlineData("ladder", """{"maxLevel":3,"levels":[{"features":[{"name":"Nonsense"}]}]}""", 3)]
     [InlineData("ladder", "null", 1)]
     [InlineData("other", """{"maxLevel":3}""", 1)]
     public void Levels_that_cannot_be_read_leave_those_known(string name, string ladder, int expected)
