@@ -11,6 +11,8 @@ public static class TurnQuestions
     /// <summary>The name of the file in each server's data folder.</summary>
     private const string FileName = "turn";
 
+    private const int MostAddresses = 3;
+
     /// <summary>The most bytes in an answer. A real one has a single byte.</summary>
     private const int LongestAnswer = 1000;
 
@@ -36,12 +38,16 @@ public static class TurnQuestions
         return hasTurn;
     }
 
-    /// <summary>Stores the questions for the present server.</summary>
+    /// <summary>
+    /// Stores the questions for the present server. While its router lets nobody in from elsewhere, for example because it has just been switched on, the
+    /// earlier addresses stay.
+    /// </summary>
     internal static void Keep(ShareTheLoveResponse answer)
     {
         string?[] addresses = [DeploymentSettings.Current.Address, answer.networkAddress, answer.outsideAddress];
-        var questions = addresses.Select(address => Invitation.Read(answer.link?.Replace("{server}", address) ?? "")?.TurnQuestion).OfType<string>();
-        Write(App.DataPath, questions.Distinct());
+        var questions = addresses.Concat(answer.outsideAddress is null ? AddressesIn(App.DataPath) : [])
+            .Select(address => Invitation.Read(answer.link?.Replace("{server}", address) ?? "")?.TurnQuestion).OfType<string>();
+        Write(App.DataPath, questions.Distinct().Take(MostAddresses));
     }
 
     /// <summary>Called at a logout. The addresses stay, because they also lead the next player to the server.</summary>

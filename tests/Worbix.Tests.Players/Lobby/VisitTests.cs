@@ -145,6 +145,10 @@ public sealed class VisitTests() : GameTest(host: null)
         Visits.Open($"{link with { Server = $"{elsewhere}/api/" }}");
         Wait(() => Locator.Get<FriendsViewController>() is { IsActiveAndEnabled: true });
 
+        // Anna's router is switched on again, and lets nobody in for a moment.
+        _anna.OutsideUrl = null;
+        Wait(ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink());
+
         // Bert takes his laptop to Carl's home, where Carl's game has the address that Anna's has in hers.
         var atHome = _anna.Restart(elsewhere);
         using var carl = new Machine(atHome);
