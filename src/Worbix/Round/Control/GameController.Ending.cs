@@ -181,6 +181,7 @@ public sealed partial class GameController
         {
             return true;
         }
+        _word.ResetWordLabel();
         _word.ShowNotice(warning);
         _word.Invoke(_word.ResetWordLabel, WarningTime);
         return false;
