@@ -6,7 +6,8 @@ namespace Worbix.Round;
 public sealed partial class GameController
 {
     private const string ScaleKey = "boardScaleSetting";
-    /// <summary>From this width in pixels, players can make the board smaller. In the game's first window, it is smaller than that even on a display of 2560 × 1440.</summary>
+
+    /// <summary>From this width in pixels, players can make the board smaller. The first window's board is narrower, even on a display of 2560 × 1440.</summary>
     private const float LargeBoard = 1150;
     private const float Small = 1;
     private const float Medium = 1.5f;
