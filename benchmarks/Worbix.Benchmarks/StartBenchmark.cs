@@ -10,7 +10,9 @@ namespace Worbix.Benchmarks;
 internal static class StartBenchmark
 {
     private const int Rounds = 11;
-    private static readonly TimeSpan Settling = TimeSpan.FromSeconds(3);
+
+    /// <summary>After this time, .NET has compiled the busiest code, and the game waits for the player.</summary>
+    private static readonly TimeSpan Settling = TimeSpan.FromSeconds(15);
     private static readonly TimeSpan Idling = TimeSpan.FromSeconds(10);
 
     public static void Run()

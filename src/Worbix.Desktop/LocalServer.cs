@@ -28,7 +28,6 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     /// <summary>How long the player waits until it is known whether the home's router lets friends in.</summary>
     private static readonly TimeSpan PatienceWithRouter = TimeSpan.FromSeconds(5);
 
-    private readonly TaskCompletionSource _mayStart = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private Task<WorbixServer?>? _start;
 
     /// <summary>Lets in friends who live elsewhere. Null if others can't join the server, or if the player has named its address.</summary>
@@ -43,8 +42,6 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     /// </summary>
     private bool? _isElsewhere;
 
-    public void Start() => _mayStart.TrySetResult();
-
     public Task InitService() => StartOrJoin();
 
     /// <summary>Called when the game starts on a friend's server. If others may join this server, they can play here meanwhile.</summary>
@@ -58,7 +55,6 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
 
     public void Dispose()
     {
-        _mayStart.TrySetCanceled();
         ((Task?)_start)?.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
         if (_start is { IsCompletedSuccessfully: true, Result: { } server })
         {
@@ -157,7 +153,6 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
 
     private async Task<WorbixServer?> StartAsync()
     {
-        await _mayStart.Task;
         var settings = await deployment;
         _isElsewhere ??= settings.Address is not null;
         if (_isElsewhere == true)

@@ -7,12 +7,19 @@ using static SDL.SDL3;
 
 namespace Worbix.Engine;
 
-/// <summary>The engine in a desktop window, at 60 frames a second. It draws only when something has changed and the window can be seen.</summary>
+/// <summary>
+/// The engine in a desktop window, at 60 frames a second, or 10 while nothing happens. It draws only when something has changed and the window can be
+/// seen.
+/// </summary>
 public sealed unsafe partial class WindowHost : Host
 {
     private const uint ErrorIcon = 0x10;
 
     private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60.0);
+    private static readonly TimeSpan IdleFrameTime = TimeSpan.FromSeconds(1 / 10.0);
+
+    /// <summary>If the player has touched nothing for this long, and the picture hasn't changed, nothing happens in the game.</summary>
+    private static readonly TimeSpan TimeUntilIdle = TimeSpan.FromSeconds(5);
 
     /// <summary>A player who has touched nothing for this long isn't in a round, so the game can close the sound device.</summary>
     private static readonly TimeSpan TimeUntilAway = TimeSpan.FromMinutes(5);
@@ -27,6 +34,7 @@ public sealed unsafe partial class WindowHost : Host
     private readonly WindowEvents _events;
     private TimeSpan _nextFrame;
     private TimeSpan _frameBegan;
+    private TimeSpan _drawnAt;
     private bool _isInFrame;
     private bool _isShown;
 
@@ -43,10 +51,8 @@ public sealed unsafe partial class WindowHost : Host
         // If the player has closed a hidden window from the taskbar, they must see why it stays open.
         _events.StayedOpen += BringToFront;
         _events.LinkOpened += _ => BringToFront();
+        MainThread.Posted += Wake;
     }
-
-    /// <summary>Called when the first picture is on the screen.</summary>
-    public event Action? Shown;
 
     /// <summary>A link to the game was opened. macOS sends links to the running program, just like files that are dropped on the window.</summary>
     public event Action<string> LinkOpened
@@ -106,6 +112,15 @@ public sealed unsafe partial class WindowHost : Host
         SDL_RaiseWindow(_surface.Window);
     }
 
+    /// <summary>Shows the first picture. What the player does meanwhile waits for <see cref="Run"/>.</summary>
+    public void Show()
+    {
+        while (!_isShown)
+        {
+            RunFrame();
+        }
+    }
+
     /// <summary>Runs frames until the player closes the window or the game quits.</summary>
     public void Run()
     {
@@ -115,10 +130,10 @@ public sealed unsafe partial class WindowHost : Host
         _running = this;
         while (!IsQuitting)
         {
-            _events.Handle();
-            HoldSoundDevice();
-            RunFrame();
             WaitForNextFrame();
+            _events.Handle();
+            RunFrame();
+            HoldSoundDevice();
         }
         _running = null;
     }
@@ -205,6 +220,12 @@ public sealed unsafe partial class WindowHost : Host
     {
         if (!_isShown)
         {
+            if (_surface is GpuSurface card)
+            {
+                // A card's driver may first compile programs for the picture. The window would stand there empty meanwhile.
+                Renderer.Draw(card.Begin(Screen.PixelWidth, Screen.PixelHeight));
+                card.Finish();
+            }
             SDL_ShowWindow(_surface.Window);
             SDL_SyncWindow(_surface.Window);
             if (_events.Resize())
@@ -216,13 +237,13 @@ public sealed unsafe partial class WindowHost : Host
         _events.PictureIsLost = false;
         Renderer.Draw(_surface.Begin(Screen.PixelWidth, Screen.PixelHeight));
         _surface.Present();
+        _drawnAt = _time.Elapsed;
         if (!_isShown)
         {
             _isShown = true;
 #pragma warning disable RS0030 // The start time of the process comes from the system's clock.
             Log.Info($"First picture after {(TimeProvider.System.GetLocalNow() - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
 #pragma warning restore RS0030
-            Guard.Raise(Shown);
         }
     }
 
@@ -233,7 +254,7 @@ public sealed unsafe partial class WindowHost : Host
         {
             Sounds.CloseDevice();
         }
-        else if (_isShown)
+        else
         {
             Sounds.OpenDevice();
         }
@@ -243,11 +264,27 @@ public sealed unsafe partial class WindowHost : Host
     private PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
     {
         context.Cancel = true;
-        Quit();
+        MainThread.Post(_ => Quit(), null);
     });
+
+    /// <summary>Ends the wait for the player, because there is something to do. Can be called on any thread.</summary>
+    private static void Wake()
+    {
+        var nothing = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        SDL_PushEvent(&nothing);
+    }
 
     private void WaitForNextFrame()
     {
+        if (_events.Pause > TimeUntilIdle && _time.Elapsed - _drawnAt > TimeUntilIdle)
+        {
+            if (SDL_WaitEventTimeout(null, (int)IdleFrameTime.TotalMilliseconds))
+            {
+                // The engine's time is still that of the last frame. This frame sets it, so that the player's press isn't dated back.
+                RunFrame();
+            }
+            return;
+        }
         _nextFrame += FrameTime;
         var rest = _nextFrame - _time.Elapsed;
         if (rest.TotalMilliseconds > 1)

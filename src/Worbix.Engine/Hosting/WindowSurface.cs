@@ -132,6 +132,9 @@ internal sealed unsafe class GpuSurface : WindowSurface
         return _surface.Canvas;
     }
 
+    /// <summary>Waits until the card has drawn the picture, without showing it.</summary>
+    public void Finish() => _context.Flush(submit: true, synchronous: true);
+
     public override void Present()
     {
         _context.Flush();

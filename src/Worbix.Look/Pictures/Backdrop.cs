@@ -17,12 +17,12 @@ public sealed class Backdrop : Graphic, IScrolled
             Centre, Radius, [Palette.Ground, Palette.GroundMiddle, Palette.GroundEdge], [0, 0.48f, 1], SKShaderTileMode.Clamp),
     };
 
-    private static readonly Backdrop Plain = new();
+    private static readonly Dictionary<float, Backdrop> Shared = [];
 
     protected override bool IsCostly => true;
 
-    /// <summary>Backgrounds without a glow all look the same. So they share a single background, which is painted only once.</summary>
-    protected override Graphic Twin => Glow > 0 ? this : Plain;
+    /// <summary>Backgrounds with the same glow look the same. So they share a single background, which is painted only once.</summary>
+    protected override Graphic Twin => Shared.GetValueOrDefault(Glow) ?? (Shared[Glow] = new Backdrop { Glow = Glow });
 
     /// <summary>Adds a light behind a big number or the game's name, at this distance from the top of the screen. 0 means no light.</summary>
     public float Glow { get; set => Set(ref field, value); }

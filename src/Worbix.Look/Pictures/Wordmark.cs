@@ -21,9 +21,14 @@ public sealed class Wordmark : Graphic
         PaintPaws(canvas, 0);
     });
 
+    private static readonly Wordmark Shared = new();
+
     internal static Sprite Draw() => new("Worbix", 974, 190, new Wordmark().Paint);
 
     protected override bool IsCostly => true;
+
+    /// <summary>The name looks the same on all screens, so it is painted only once.</summary>
+    protected override Graphic Twin => Shared;
 
     protected override void Paint(SKCanvas canvas, SKSize size)
     {

@@ -128,7 +128,7 @@ public class NavigationManager : BehaviourBase
         {
             Guard.Raise(action);
         }
-        if (!IsRunningAction && IsCalm)
+        if (_later.HasNext && !IsRunningAction && IsCalm)
         {
             _later.ShowNext();
         }
