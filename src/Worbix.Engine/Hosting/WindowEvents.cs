@@ -22,8 +22,8 @@ internal sealed unsafe class WindowEvents
     private SDL_MouseButtonEvent _released;
 
     /// <summary>
-    /// The finger or pen that leads the pointer on Windows, or 0. In between, Windows also reports the real mouse at its old place. Other systems turn
-    /// fingers into a mouse.
+    /// The finger or pen that leads the pointer on Windows, or 0. Meanwhile, Windows also reports the real mouse at its old place, which must not count.
+    /// On other systems, SDL turns fingers into a mouse.
     /// </summary>
     private SDL_FingerID _finger;
 
