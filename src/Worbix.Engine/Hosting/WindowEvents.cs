@@ -13,7 +13,6 @@ internal sealed unsafe class WindowEvents
 
     private readonly Host _host;
     private readonly SDL_Window* _window;
-    private readonly WindowPlace _place;
     private (int Width, int Height) _size;
     private (int X, int Y, int Width, int Height) _textArea;
     private bool _isMinimised;
@@ -29,11 +28,10 @@ internal sealed unsafe class WindowEvents
 
     private ulong _touched = SDL_GetTicksNS();
 
-    public WindowEvents(Host host, SDL_Window* window, WindowPlace place)
+    public WindowEvents(Host host, SDL_Window* window)
     {
         _host = host;
         _window = window;
-        _place = place;
         Resize();
     }
 
@@ -128,9 +126,6 @@ internal sealed unsafe class WindowEvents
                 LinkOpened?.Invoke(Marshal.PtrToStringUTF8((nint)happened.drop.data) ?? "");
                 break;
 
-            case SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
-                _place.Correct(_window);
-                break;
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED when OperatingSystem.IsWindows():
                 WindowPlace.Fit(_window);
                 break;

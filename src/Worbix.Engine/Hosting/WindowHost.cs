@@ -47,7 +47,7 @@ public sealed unsafe partial class WindowHost : Host
     {
         App.RunOn(new SdlDesktop());
         _surface = surface;
-        _events = new WindowEvents(this, _surface.Window, _surface.Place);
+        _events = new WindowEvents(this, _surface.Window);
         // If the player has closed a hidden window from the taskbar, they must see why it stays open.
         _events.StayedOpen += BringToFront;
         _events.LinkOpened += _ => BringToFront();
@@ -119,6 +119,7 @@ public sealed unsafe partial class WindowHost : Host
         {
             RunFrame();
         }
+        _surface.CorrectPlace();
     }
 
     /// <summary>Runs frames until the player closes the window or the game quits.</summary>
@@ -127,6 +128,7 @@ public sealed unsafe partial class WindowHost : Host
         using var interrupted = QuitOn(PosixSignal.SIGINT);
         using var terminated = QuitOn(PosixSignal.SIGTERM);
         using var leftAlone = QuitOn(PosixSignal.SIGHUP);
+        _surface.CorrectPlace();
         _running = this;
         while (!IsQuitting)
         {

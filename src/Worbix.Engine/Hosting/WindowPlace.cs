@@ -41,10 +41,14 @@ internal sealed unsafe partial class WindowPlace(string folder)
         }
     }
 
-    /// <summary>Puts a window that has just appeared in its place once more. KDE shows it too low, by the height of its title bar.</summary>
+    /// <summary>
+    /// Puts a window that has just appeared in its place once more, as soon as the height of its title bar is known. KDE has shown it that much too low.
+    /// </summary>
     public void Correct(SDL_Window* window)
     {
-        if (_wanted is { } place)
+        int top, left, bottom, right;
+        SDL_PumpEvents();
+        if (_wanted is { } place && SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right) && top > 0)
         {
             _wanted = null;
             SDL_SetWindowPosition(window, place.X, place.Y);

@@ -10,9 +10,9 @@ internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
 {
     private const int LeastSide = 360;
 
-    public SDL_Window* Window { get; } = window;
+    private readonly WindowPlace _place = new(App.DataPath);
 
-    public WindowPlace Place { get; } = new(App.DataPath);
+    public SDL_Window* Window { get; } = window;
 
     /// <summary>The canvas for the next picture. It may still contain an old picture.</summary>
     public abstract SKCanvas Begin(int pixelWidth, int pixelHeight);
@@ -27,12 +27,15 @@ internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
     /// <summary>Puts the window where the player left it the last time.</summary>
     private WindowSurface Placed()
     {
-        Place.Restore(Window);
+        _place.Restore(Window);
         return this;
     }
 
+    /// <inheritdoc cref="WindowPlace.Correct"/>
+    public void CorrectPlace() => _place.Correct(Window);
+
     /// <summary>Stores the window's place for the next start. It must be called while the window still exists.</summary>
-    public void KeepPlace() => Place.Keep(Window);
+    public void KeepPlace() => _place.Keep(Window);
 
     /// <summary>Opens a window that stays hidden until it has something to show.</summary>
     public static WindowSurface Open(string title)
