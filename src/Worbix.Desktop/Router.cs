@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using System.Threading.Channels;
 using Mono.Nat;
 using Worbix.Engine;
@@ -13,6 +14,7 @@ internal sealed class Router : IAsyncDisposable
 {
     private const int FirstOutsidePort = 20_000;
     private const int OutsidePorts = 10_000;
+    private const int ShortPauses = 6;
 
     /// <summary>How long the search for a router takes if none is found. Routers wait up to 3 seconds before they answer.</summary>
     private static readonly TimeSpan SearchTime = TimeSpan.FromSeconds(5);
@@ -21,15 +23,19 @@ internal sealed class Router : IAsyncDisposable
     private static readonly TimeSpan FarewellTime = TimeSpan.FromSeconds(1);
 
     /// <summary>
-    /// The router is asked again and again, because it forgets the port if it is switched off, and because a laptop gets to other networks. Before each
-    /// question comes a longer pause, up to this one. The first pauses are short, because the player may just be allowing the game to use the network.
+    /// The router is asked again and again, because it gets new addresses and forgets the port when it is switched off, and because a laptop gets to other
+    /// networks.
     /// </summary>
-    private static readonly TimeSpan LongestPause = TimeSpan.FromMinutes(5);
+    private static readonly TimeSpan Pause = TimeSpan.FromMinutes(5);
 
-    private static readonly TimeSpan ShortestPause = TimeSpan.FromSeconds(10);
+    /// <summary>After a refusal, the next questions follow sooner, because the player may just be allowing the game to use the network.</summary>
+    private static readonly TimeSpan ShortPause = TimeSpan.FromSeconds(10);
 
-    /// <summary>The router closes the port after this time, unless it is asked again. So the port doesn't stay open after a crash.</summary>
-    private static readonly TimeSpan Lease = TimeSpan.FromHours(1);
+    /// <summary>
+    /// The router closes the port after this time, unless it is asked again. It must not be long: if the computer gets another address, many routers refuse
+    /// the port until then.
+    /// </summary>
+    private static readonly TimeSpan Lease = TimeSpan.FromMinutes(15);
 
     private readonly CancellationTokenSource _end = new();
     private readonly TaskCompletionSource _firstAnswer = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -69,18 +75,19 @@ internal sealed class Router : IAsyncDisposable
 
     private async Task AskAgainAndAgain()
     {
-        var pause = ShortestPause;
+        var refusals = 0;
         while (!_end.IsCancellationRequested)
         {
-            var address = (_opened is var (device, _) ? await Open(device) : null) ?? await Search();
+            // If the search is lost on the way, the router that is known already is asked directly.
+            var address = await Search() ?? (_opened is var (device, _) ? await Open(device) : null);
             if (address != Address)
             {
                 Log.Info(address is null ? "The router no longer lets friends in" : $"Friends who live elsewhere can play at {address}");
             }
             Address = address;
             _firstAnswer.TrySetResult();
-            await Task.Delay(pause, _end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-            pause = address is null && 2 * pause < LongestPause ? 2 * pause : LongestPause;
+            refusals = address is null ? refusals + 1 : 0;
+            await Task.Delay(refusals is > 0 and <= ShortPauses ? ShortPause : Pause, _end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         }
     }
 
@@ -104,9 +111,9 @@ internal sealed class Router : IAsyncDisposable
                 }
             }
         }
-        catch (OperationCanceledException)
+        catch (Exception exception) when (exception is OperationCanceledException or SocketException)
         {
-            // No other router has answered.
+            // No other router has answered, or there is no network.
         }
         finally
         {

@@ -32,6 +32,9 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
     /// <summary>The number of the language in which the inviting player plays. It follows the name. Null if the link has none.</summary>
     public int? Language { get; init; }
 
+    /// <summary>The same invitation with the address for people in the inviting player's home. Null if the text had only one link.</summary>
+    public Invitation? AtHome { get; init; }
+
     /// <summary>The inviting player's name. If the link has none, the name of their server.</summary>
     public string Friend => InviterName ?? NameOf(Server);
 
@@ -50,14 +53,12 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
     }
 
     /// <summary>Finds an invitation in a text, which the player has pasted or the invitation's web page has passed to the game.</summary>
-    public static Invitation? Read(string text) =>
-        text.Length <= MaxLength && Form().Match(text) is { Success: true, Groups: var parts }
-        && Uri.TryCreate(parts["server"].Value, UriKind.Absolute, out var server) && server.UserInfo.Length == 0
-            ? new Invitation(server.AbsoluteUri, parts["inviter"].Value, long.Parse(parts["end"].ValueSpan), parts["key"].Value)
-            {
-                InviterName = ReadName(parts["name"].Value), Language = int.TryParse(parts["language"].ValueSpan, out var language) ? language : null,
-            }
-            : null;
+    public static Invitation? Read(string text)
+    {
+        var link = Form().Match(text.Length <= MaxLength ? text : "");
+        var (invitation, other) = (Read(link.Groups), Read(link.NextMatch().Groups));
+        return invitation is not null && other?.Key == invitation.Key ? invitation with { AtHome = other } : invitation;
+    }
 
     /// <summary>Players see a server under this name: its host in plain letters, because letters of other scripts can look the same.</summary>
     public static string NameOf(string server) => new Uri(server).IdnHost;
@@ -97,6 +98,14 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
             return null;
         }
     }
+
+    private static Invitation? Read(GroupCollection parts) =>
+        Uri.TryCreate(parts["server"].Value, UriKind.Absolute, out var server) && server.UserInfo.Length == 0
+            ? new Invitation(server.AbsoluteUri, parts["inviter"].Value, long.Parse(parts["end"].ValueSpan), parts["key"].Value)
+            {
+                InviterName = ReadName(parts["name"].Value), Language = int.TryParse(parts["language"].ValueSpan, out var language) ? language : null,
+            }
+            : null;
 
     private static string? ReadName(string digits) =>
         Encoding.UTF8.GetString(Convert.FromHexString(digits)) is { Length: > 0 } name && !name.Any(char.IsControl) ? name : null;

@@ -131,9 +131,11 @@ public sealed class VisitTests() : GameTest(host: null)
     {
         var elsewhere = _anna.OutsideUrl = Machine.FindAddress();
         var link = Invitation.Read(Invite())!;
+        var linkForElsewhere = link with { Server = $"{elsewhere}/api/" };
         Start(_bert);
         Wait(() => Shows("Play as guest"));
-        Visits.Open($"{link}");
+        // From inside a home, its address for people elsewhere often leads nowhere.
+        Visits.Open($"{linkForElsewhere}\nAt my home: {link}");
         Press("Play");
         Follow(_bert);
         BeginAsGuest();
@@ -142,7 +144,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Arrive<ClassicGameSummaryController>();
         Back();
         var onVisit = Player;
-        Visits.Open($"{link with { Server = $"{elsewhere}/api/" }}");
+        Visits.Open($"{linkForElsewhere}");
         Wait(() => Locator.Get<FriendsViewController>() is { IsActiveAndEnabled: true });
 
         // Anna's router is switched on again, and lets nobody in for a moment.

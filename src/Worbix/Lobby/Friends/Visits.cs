@@ -144,6 +144,11 @@ public static class Visits
             ServerChoice.GoTo(invitation, welcome, welcome.IsProven(invitation.Server, challenge), PlayerName, hasSameTerms);
             return;
         }
+        if (!isTooLate && invitation.AtHome is { } atHome)
+        {
+            await Go(atHome, isWanted);
+            return;
+        }
         var reason = isTooLate ? Localize("VISIT_TOO_LATE") : string.Format(Localize("VISIT_NO_ANSWER"), invitation.Friend);
         // A Mac asks the player whether the game may use the local network. Until they agree, it claims that there is no way to the other computer.
         if (OperatingSystem.IsMacOS() && answer.HasNoRoute)
