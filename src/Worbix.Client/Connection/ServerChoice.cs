@@ -124,6 +124,18 @@ public static class ServerChoice
         return known is not null;
     }
 
+    /// <summary>Restarts the game on the home server, if the invitation leads there. A friend who plays there may have sent it.</summary>
+    /// <returns>False if the player is already there, or if the invitation leads to another server.</returns>
+    public static bool TryGoHome(Invitation invitation, string? playerName)
+    {
+        var leadsHome = IsAway && Read<DeploymentSettings>(DeploymentFileIn(Path.Combine(Home, "server"))) is { } own && invitation.LeadsTo(own);
+        if (leadsHome)
+        {
+            GoBack(_visit!, playerName);
+        }
+        return leadsHome;
+    }
+
     /// <summary>Restarts the game on the home server or, if the player is already there, on a friend's server.</summary>
     /// <param name="visit">One of <see cref="Visits"/>.</param>
     /// <param name="playerName">The player's name on the present server. Null if nobody is logged in, and for a new player.</param>

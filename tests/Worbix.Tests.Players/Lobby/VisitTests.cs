@@ -76,7 +76,21 @@ public sealed class VisitTests() : GameTest(host: null)
         WaitForHome();
         Assert.Equal(onVisit, Player);
 
-        foreach (var machine in new[] { _anna, _bert, _anna, _bert, _anna, _bert })
+        // The next day, Bert comes by the link again. He already waits for Anna's round, so he doesn't invite her to a second game.
+        PlayRound();
+        ComeHome();
+        Press("Back to my own games");
+        Follow(_bert);
+        ComeHome();
+        Visits.Open(link);
+        Press("Play");
+        Follow(_bert);
+        Wait(() => ServerChoice.Inviter is null);
+        Host.Advance(1);
+        Wait(Backend.Games.GetAllGameLists());
+        Assert.Empty(Backend.Games.GetAllGameListsFromCache().Requests);
+
+        foreach (var machine in new[] { _anna, _bert, _anna, _bert, _anna })
         {
             Start(machine);
             PlayRound();
@@ -248,6 +262,26 @@ public sealed class VisitTests() : GameTest(host: null)
         Visits.Open(link);
         Wait(() => Shows("No friends yet"));
         Assert.False(Shows("Nobody found"));
+    }
+
+    [Fact]
+    public void A_host_who_visits_a_friend_comes_home_by_a_link_to_their_own_server()
+    {
+        string[] links = [Invite(_bert, "Bert"), Invite()];
+        var atHome = Player;
+        Visits.Open(links[0]);
+        Press("Play");
+        Follow(_anna);
+        Arrive<ClassicGameSummaryController>();
+        Back();
+
+        // Many routers lead nobody from inside to the address for people elsewhere.
+        Visits.Open($"{Invitation.Read(links[1])! with { Server = $"{Machine.FindAddress()}/api/" }}");
+        Press("Play");
+        Follow(_anna);
+        WaitForHome();
+        Assert.Equal(atHome, Player);
+        Assert.Single(ServerChoice.Visits);
     }
 
     [Fact]
@@ -550,6 +584,7 @@ public sealed class VisitTests() : GameTest(host: null)
         public Machine(string? url = null)
         {
             _url = url ?? FindAddress();
+            Deployment.Save(Path.Combine(Folder, "server", "deployment.json"));
             StartServer();
         }
 

@@ -126,6 +126,10 @@ public static class Visits
     /// <param name="isWanted">Returns false if the player has cancelled before the server has answered.</param>
     private static async Task Go(Invitation invitation, Func<bool> isWanted)
     {
+        if (ServerChoice.TryGoHome(invitation, PlayerName))
+        {
+            return;
+        }
         var challenge = RandomNumberGenerator.GetHexString(32);
         var terms = Task.WhenAll(ReadTerms(DeploymentSettings.Current.Address), ReadTerms(invitation.Server));
         var answer = await Web.Get(invitation.GetDoor(challenge), Patience, Invitation.MaxLength, isStraight: true);

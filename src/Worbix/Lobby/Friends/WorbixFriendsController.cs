@@ -29,7 +29,10 @@ public sealed class WorbixFriendsController : BehaviourBase, IFriendsTab
     /// <summary>Requests the friends again, because somebody may have followed the player's invitation.</summary>
     internal void Refresh() => GetWxFriends().LogFailure();
 
-    /// <summary>Makes the sender of the invitation a friend. If the player has just come to this server by the invitation, a game with the sender opens.</summary>
+    /// <summary>
+    /// Makes the sender of the invitation a friend. If the player has just come to this server by the invitation, a game with the sender opens. Players may
+    /// come by the same invitation every day. Then it brings no further game while they wait for the sender's round.
+    /// </summary>
     internal async Task Accept(string reference)
     {
         var hasComeByIt = ServerChoice.Inviter == reference;
@@ -37,7 +40,10 @@ public sealed class WorbixFriendsController : BehaviourBase, IFriendsTab
         if (hasComeByIt && Backend.Friends.GetMyWxFriendsFromCache(Language)?.users?.Exists(friend => friend.userId == inviter) == true)
         {
             await Backend.Games.GetAllGameLists();
-            GameInvitation.Invite(inviter!.Value, ServerChoice.InviterLanguage ?? Language);
+            if (!Backend.Games.GetAllGameListsFromCache().Games.Exists(game => game.Opponent?.userId == inviter && game.CurrentRound.MeDone))
+            {
+                GameInvitation.Invite(inviter!.Value, ServerChoice.InviterLanguage ?? Language);
+            }
         }
     }
 
