@@ -111,18 +111,19 @@ public static class ServerChoice
     /// <returns>False if the player hasn't used this server before.</returns>
     public static bool TryReturn(Invitation invitation, string? playerName)
     {
-        var folders = new DirectoryInfo(FolderOf(""));
-        var known = folders.Exists
-            ? folders.EnumerateDirectories().FirstOrDefault(folder =>
-                ReadSettings(folder.FullName) is { } settings && invitation.LeadsTo(settings)
-                && (settings.Address == invitation.Server || TurnQuestions.AddressesIn(folder.FullName).Contains(invitation.Server)))
-            : null;
+        var known = FindFolder(invitation);
         if (known is not null)
         {
-            Begin(Visit.By(invitation, known.Name, playerName));
+            Begin(Visit.By(invitation, Path.GetFileName(known), playerName));
         }
         return known is not null;
     }
+
+    /// <summary>The same invitation with another address of its server. Null if the player hasn't used this server before, or knows only one address.</summary>
+    public static Invitation? FindOther(Invitation invitation) =>
+        FindFolder(invitation) is { } known && TurnQuestions.AddressesIn(known).FirstOrDefault(address => address != invitation.Server) is { } other
+            ? invitation with { Server = other }
+            : null;
 
     /// <summary>Restarts the game on the home server, if the invitation leads there. A friend who plays there may have sent it.</summary>
     /// <returns>False if the player is already there, or if the invitation leads to another server.</returns>
@@ -209,6 +210,12 @@ public static class ServerChoice
 
     /// <summary>The name of the data folder for any other server.</summary>
     private static string NameFor(DeploymentSettings settings) => NameFor($"{settings.Address} {settings.SharedKey}");
+
+    /// <summary>The data folder of the friend's server to which the invitation leads. Null if the player hasn't used this server before.</summary>
+    private static string? FindFolder(Invitation invitation) =>
+        Folders.Skip(1).FirstOrDefault(folder =>
+            ReadSettings(folder) is { } settings && invitation.LeadsTo(settings)
+            && (settings.Address == invitation.Server || TurnQuestions.AddressesIn(folder).Contains(invitation.Server)));
 
     private static string FolderOf(string name) => Path.Combine(Home, "friends", name);
 

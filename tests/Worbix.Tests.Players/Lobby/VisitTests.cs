@@ -161,6 +161,18 @@ public sealed class VisitTests() : GameTest(host: null)
         Visits.Open($"{linkForElsewhere}");
         Wait(() => Locator.Get<FriendsViewController>() is { IsActiveAndEnabled: true });
 
+        // Bert is in Anna's home, where the address for people elsewhere leads nowhere.
+        ComeHome();
+        Press("Back to my own games");
+        Follow(_bert);
+        Press("OK");
+        WaitForHome();
+        Visits.Open($"{link with { Server = $"{elsewhere}/api/" }}");
+        Press("Play");
+        Follow(_bert);
+        WaitForHome();
+        Assert.Equal(onVisit, Player);
+
         // Anna's router is switched on again, and lets nobody in for a moment.
         _anna.OutsideUrl = null;
         Wait(ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink());

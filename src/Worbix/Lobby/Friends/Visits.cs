@@ -124,7 +124,8 @@ public static class Visits
     }
 
     /// <param name="isWanted">Returns false if the player has cancelled before the server has answered.</param>
-    private static async Task Go(Invitation invitation, Func<bool> isWanted)
+    /// <param name="isLast">True if the server hasn't answered at another address before.</param>
+    private static async Task Go(Invitation invitation, Func<bool> isWanted, bool isLast = false)
     {
         if (ServerChoice.TryGoHome(invitation, PlayerName))
         {
@@ -148,9 +149,10 @@ public static class Visits
             ServerChoice.GoTo(invitation, welcome, welcome.IsProven(invitation.Server, challenge), PlayerName, hasSameTerms);
             return;
         }
-        if (!isTooLate && invitation.AtHome is { } atHome)
+        // In the friend's home, the address for people elsewhere may lead nowhere. The text of the invitation or an earlier visit can tell the other one.
+        if (!isTooLate && !isLast && (invitation.AtHome ?? ServerChoice.FindOther(invitation)) is { } other)
         {
-            await Go(atHome, isWanted);
+            await Go(other, isWanted, isLast: true);
             return;
         }
         var reason = isTooLate ? Localize("VISIT_TOO_LATE") : string.Format(Localize("VISIT_NO_ANSWER"), invitation.Friend);
