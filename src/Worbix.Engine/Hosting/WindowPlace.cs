@@ -1,12 +1,13 @@
+using System.Globalization;
+using System.Text;
 using System.Text.Json;
-using System.Text.Json.Serialization;
 using SDL;
 using static SDL.SDL3;
 
 namespace Worbix.Engine;
 
 /// <summary>The window's place on the desktop, stored for the next start. All players of the device share this place.</summary>
-internal sealed unsafe partial class WindowPlace(string folder)
+internal sealed unsafe class WindowPlace(string folder)
 {
     private const SDL_WindowFlags Stretched = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
 
@@ -93,7 +94,10 @@ internal sealed unsafe partial class WindowPlace(string folder)
         var flags = SDL_GetWindowFlags(window);
         var place = (flags & (Stretched | SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) == 0 ? PlaceOf(window) : _kept;
         place = place with { IsMaximised = (flags & Stretched) != 0 };
-        WholeFile.TryWrite(_file, JsonSerializer.SerializeToUtf8Bytes(place, PlaceFormat.Default.Place));
+        var text = string.Create(CultureInfo.InvariantCulture, $$"""
+            { "X": {{place.X}}, "Y": {{place.Y}}, "Width": {{place.Width}}, "Height": {{place.Height}}, "IsMaximised": {{(place.IsMaximised ? "true" : "false")}} }
+            """);
+        WholeFile.TryWrite(_file, Encoding.UTF8.GetBytes(text));
     }
 
     private static Place PlaceOf(SDL_Window* window)
@@ -104,13 +108,22 @@ internal sealed unsafe partial class WindowPlace(string folder)
         return new Place(x, y, width, height, IsMaximised: false);
     }
 
+    /// <summary>Reads the file without a serializer, because starting the serializer would hold up the first picture.</summary>
     private Place? Read()
     {
         try
         {
-            return File.Exists(_file) ? JsonSerializer.Deserialize(File.ReadAllText(_file), PlaceFormat.Default.Place) : null;
+            if (!File.Exists(_file))
+            {
+                return null;
+            }
+            using var file = JsonDocument.Parse(File.ReadAllBytes(_file));
+            var isMaximised = file.RootElement.TryGetProperty("IsMaximised", out var value) && value.GetBoolean();
+            return new Place(Number("X"), Number("Y"), Number("Width"), Number("Height"), isMaximised);
+
+            int Number(string name) => file.RootElement.TryGetProperty(name, out var number) ? number.GetInt32() : 0;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException or FormatException)
         {
             return null;
         }
@@ -132,8 +145,4 @@ internal sealed unsafe partial class WindowPlace(string folder)
             };
         }
     }
-
-    /// <summary>Makes the build generate code to read and write the file. The published, trimmed program can't examine types at run time.</summary>
-    [JsonSerializable(typeof(Place))]
-    private sealed partial class PlaceFormat : JsonSerializerContext;
 }
