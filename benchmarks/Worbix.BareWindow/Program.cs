@@ -5,6 +5,8 @@ using static SDL.SDL3;
 // The shortest program that shows something with the game's libraries. The game's start is measured against it, so both open windows of the same size.
 unsafe
 {
+    // Without a graphics card, SDL would first start software that imitates one. That takes longer than all the rest.
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
     SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
     SDL_Rect room;
     SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room);
