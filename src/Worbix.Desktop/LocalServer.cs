@@ -19,14 +19,14 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     /// <summary>If the server can't start, for example because the disk is full, the next try follows after this time.</summary>
     private static readonly TimeSpan TimeBetweenTries = TimeSpan.FromSeconds(5);
 
+    /// <summary>How long the player waits until it is known whether the home's router lets friends in.</summary>
+    private static readonly TimeSpan PatienceWithRouter = TimeSpan.FromSeconds(5);
+
     /// <summary>
     /// A file that exists while friends may join the server. The file stays on the disk, so friends may also join after the next start. It contains the
     /// server's first port. Each start tries this port first, because the friends' links contain it.
     /// </summary>
     private readonly string _openMark = Path.Combine(folder, "open");
-
-    /// <summary>How long the player waits until it is known whether the home's router lets friends in.</summary>
-    private static readonly TimeSpan PatienceWithRouter = TimeSpan.FromSeconds(5);
 
     private Task<WorbixServer?>? _start;
 

@@ -20,6 +20,8 @@ internal sealed class Router : IAsyncDisposable
     private static readonly TimeSpan SearchTime = TimeSpan.FromSeconds(5);
 
     private static readonly TimeSpan AnswerTime = TimeSpan.FromSeconds(10);
+
+    /// <summary>How long the program waits at its end until the router has taken the port back. The window is closed by then.</summary>
     private static readonly TimeSpan FarewellTime = TimeSpan.FromSeconds(1);
 
     /// <summary>
