@@ -11,9 +11,11 @@ internal static class StartBenchmark
 {
     private const int Rounds = 11;
 
-    /// <summary>After this time, .NET has compiled the busiest code, and the game waits for the player.</summary>
-    private static readonly TimeSpan Settling = TimeSpan.FromSeconds(15);
-    private static readonly TimeSpan Idling = TimeSpan.FromSeconds(10);
+    /// <summary>After this time, .NET has compiled the busiest code, also that of the first request for news.</summary>
+    private static readonly TimeSpan Settling = TimeSpan.FromSeconds(75);
+
+    /// <summary>Ends before the second request for news. There is one a minute, which takes about 0.3 s of processor time at first.</summary>
+    private static readonly TimeSpan Idling = TimeSpan.FromSeconds(30);
 
     public static void Run()
     {
