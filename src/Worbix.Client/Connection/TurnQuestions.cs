@@ -54,7 +54,7 @@ public static class TurnQuestions
     internal static void ForgetPlayer(string folder) => Write(folder, AddressesIn(folder).Select(static address => $"{address}turn?of="));
 
     /// <summary>The addresses of the server that has this data folder.</summary>
-    internal static IEnumerable<string> AddressesIn(string folder) => Read(folder).Select(static question => question[..question.LastIndexOf("turn?")]);
+    internal static IEnumerable<string> AddressesIn(string folder) => Read(folder).Select(static question => question.Split("turn?")[0]);
 
     private static void Write(string folder, IEnumerable<string> questions) =>
         WholeFile.TryWrite(Path.Combine(folder, FileName), Encoding.UTF8.GetBytes(string.Join('\n', questions)));
