@@ -139,12 +139,7 @@ public static class Preferences
     private static Dictionary<string, object> Parse(byte[] json)
     {
         using var document = JsonDocument.Parse(json);
-        var values = new Dictionary<string, object>();
-        foreach (var entry in document.RootElement.EnumerateObject())
-        {
-            values.Add(entry.Name, Read(entry.Value));
-        }
-        return values;
+        return document.RootElement.EnumerateObject().ToDictionary(static entry => entry.Name, static entry => Read(entry.Value));
     }
 
     private static void Write(Stream stream, IEnumerable<KeyValuePair<string, object>> values)

@@ -8,7 +8,7 @@ internal static class LocalNetwork
 {
     /// <summary>
     /// The machine's address, or null without a network. If there are several addresses, this prefers a network with a router, because the other
-    /// networks can belong to virtual machines. Some VPNs pretend to have a router, so addresses as homes have them come first.
+    /// networks can belong to virtual machines. Some VPNs pretend to have a router, so among such networks, those with addresses as homes have them come first.
     /// </summary>
     public static IPAddress? FindAddress() => (
         from card in NetworkInterface.GetAllNetworkInterfaces()

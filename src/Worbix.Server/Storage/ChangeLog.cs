@@ -24,7 +24,7 @@ internal static class ChangeLog
         {
             return false;
         }
-        // This comes first, because it fails if another server has the file open.
+        // The mark in the log is read first, because that fails if another server has the file open. The log must then stay where it is.
         var mark = ReadMarkWithLog(path);
         var markOfFile = ReadMarkWithoutLog(path);
         if (markOfFile == (ushort)mark || markOfFile == (ushort)(mark >> 16))

@@ -325,7 +325,7 @@ public sealed class VisitTests() : GameTest(host: null)
         ChooseName("Carla");
         Press("No, thanks");
         ComeHome();
-        // It is Bert's turn there, not Carla's.
+        // On Anna's server, a game waits for Bert. Carla, who plays here now, must not read that it is her turn.
         Assert.False(Wait(TurnQuestions.HasTurn(ServerChoice.FoldersBehind(ServerChoice.Visits[0]))));
         _anna.StopServer();
         Press("Play with Anna");
@@ -609,7 +609,7 @@ public sealed class VisitTests() : GameTest(host: null)
         /// <summary>Where the server says that people who live elsewhere reach it.</summary>
         public string? OutsideUrl { get; set; }
 
-        /// <summary>What has gone wrong on the server.</summary>
+        /// <summary>The errors that the server has logged, for example requests with wrong keys.</summary>
         public ConcurrentQueue<string> Log { get; } = [];
 
         /// <summary>Starts the server again, at another address.</summary>

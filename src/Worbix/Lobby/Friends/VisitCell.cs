@@ -9,7 +9,7 @@ internal sealed class VisitCell : TableCell
     private readonly Visit _visit;
     private readonly PlainLabel _note = Note();
 
-    /// <summary>What <see cref="TurnQuestions.HasTurn"/> has said last. False before the first answer.</summary>
+    /// <summary>Whether another person waits for the player where this row leads. Null if no server there has answered. False until the first answer.</summary>
     private bool? _hasTurn = false;
 
     /// <param name="visit">One of <see cref="ServerChoice.Visits"/>.</param>

@@ -124,7 +124,7 @@ public static class Visits
     }
 
     /// <param name="isWanted">Returns false if the player has cancelled before the server has answered.</param>
-    /// <param name="isLast">True if the server hasn't answered at another address before.</param>
+    /// <param name="isLast">True for the server's other address, which is tried once the first one hasn't answered.</param>
     private static async Task Go(Invitation invitation, Func<bool> isWanted, bool isLast = false)
     {
         if (ServerChoice.TryGoHome(invitation, PlayerName))
