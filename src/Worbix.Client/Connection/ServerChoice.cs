@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Worbix.Client;
@@ -13,7 +12,7 @@ public static class ServerChoice
     /// <summary>The settings that are copied when the player goes to a friend's server.</summary>
     private static readonly string[] Habits = ["language", "sound", "RotationSetting", "boardScaleSetting"];
 
-    private static string? _home;
+    private static ServerFolder? _home;
     private static Visit? _visit;
 
     static ServerChoice() => Host.Resetting += static () => (_home, _visit, HasJustArrived) = (null, null, false);
@@ -41,34 +40,30 @@ public static class ServerChoice
     /// </summary>
     public static string? EarlierName => _visit?.EarlierName;
 
-    /// <summary>True if the friend's server had proven its identity when the player came. The game then recognises it at any address.</summary>
-    internal static bool IsRecognised => _visit?.Folder != NameFor(DeploymentSettings.Current);
-
     /// <summary>True if the player has just changed the server, and this is the first start after it.</summary>
     public static bool HasJustArrived { get; private set; }
 
-    /// <summary>
-    /// True if the last player on this server has logged out, here or on another server, and nobody has logged in since. The game must then delete what
-    /// it still has of that player, and ask who wants to play.
-    /// </summary>
-    public static bool IsLoggedOut => File.Exists(LogoutMarkIn(App.DataPath));
-
-    /// <summary>The data folders of all servers on which this device has played, the home server's first.</summary>
-    public static IEnumerable<string> Folders =>
-        Directory.Exists(FolderOf("")) ? Directory.EnumerateDirectories(FolderOf("")).Prepend(Home) : [Home];
+    /// <summary>What the device keeps for the present server.</summary>
+    public static ServerFolder Folder => new(App.DataPath);
 
     /// <summary>
     /// The data folders of the servers to which the visit's row on the home screen leads: the friend's server. On that server, the row leads home, and
     /// from there to all other friends.
     /// </summary>
     /// <param name="visit">One of <see cref="Visits"/>.</param>
-    public static IEnumerable<string> FoldersBehind(Visit visit) =>
-        IsAway ? Folders.Where(static folder => folder != App.DataPath) : [FolderOf(visit.Folder)];
+    public static IEnumerable<ServerFolder> FoldersBehind(Visit visit) =>
+        IsAway ? FriendFolders.Prepend(Home).Where(static folder => folder != Folder) : [FolderOf(visit.Folder)];
 
     /// <summary>The program's data folder. Until a server is chosen, it is the only one.</summary>
-    private static string Home => _home ?? App.DataPath;
+    private static ServerFolder Home => _home ?? Folder;
 
-    private static string VisitFile => Path.Combine(Home, "friends", "visit.json");
+    private static string Friends => Path.Combine(Home.FullName, "friends");
+
+    private static string VisitFile => Path.Combine(Friends, "visit.json");
+
+    /// <summary>The data folders of all friends' servers on which this device has played.</summary>
+    private static IEnumerable<ServerFolder> FriendFolders =>
+        Directory.Exists(Friends) ? Directory.EnumerateDirectories(Friends).Select(static path => new ServerFolder(path)) : [];
 
     /// <summary>Chooses the server and the data folder for this run of the program. Must be called before the player's data is read.</summary>
     /// <param name="home">The program's data folder.</param>
@@ -76,15 +71,15 @@ public static class ServerChoice
     /// <returns>The settings of the friend's server. Null for the home server.</returns>
     public static DeploymentSettings? Enter(string home, bool isAtHome = false)
     {
-        _home = home;
-        _visit = Read<Visit>(VisitFile);
-        var settings = IsAway && !isAtHome ? ReadSettings(FolderOf(_visit!.Folder)) : null;
+        _home = new ServerFolder(home);
+        _visit = ServerFolder.Read<Visit>(VisitFile);
+        var settings = IsAway && !isAtHome ? FolderOf(_visit!.Folder).Settings : null;
         HasJustArrived = _visit is { IsNew: true };
         if (_visit is not null)
         {
             Keep(_visit with { IsThere = settings is not null, IsNew = false });
         }
-        App.DataPath = settings is null ? home : FolderOf(_visit!.Folder);
+        App.DataPath = settings is null ? home : FolderOf(_visit!.Folder).FullName;
         App.CachePath = Path.Combine(App.DataPath, "Cache");
         return settings;
     }
@@ -101,10 +96,10 @@ public static class ServerChoice
     public static void GoTo(Invitation invitation, Welcome welcome, bool isProven, string? playerName, bool hasSameTerms)
     {
         welcome.Settings.Address = invitation.Server;
-        var name = isProven ? NameFor(welcome.Identity) : NameFor(welcome.Settings);
-        welcome.Settings.Save(DeploymentFileIn(FolderOf(name)));
-        Preferences.HandOn(FolderOf(name), hasSameTerms ? [.. Habits, "HasAcceptedTerms"] : Habits);
-        Begin(Visit.By(invitation, name, playerName));
+        var folder = FolderOf(isProven ? ServerFolder.NameFor(welcome.Identity) : ServerFolder.NameFor(welcome.Settings));
+        folder.Keep(welcome.Settings);
+        Preferences.HandOn(folder.FullName, hasSameTerms ? [.. Habits, "HasAcceptedTerms"] : Habits);
+        Begin(Visit.By(invitation, folder.Name, playerName));
     }
 
     /// <summary>Restarts the game on a friend's server that the player has used before, even if the invitation is no longer valid.</summary>
@@ -114,14 +109,14 @@ public static class ServerChoice
         var known = FindFolder(invitation);
         if (known is not null)
         {
-            Begin(Visit.By(invitation, Path.GetFileName(known), playerName));
+            Begin(Visit.By(invitation, known.Name, playerName));
         }
         return known is not null;
     }
 
     /// <summary>The same invitation with another address of its server. Null if the player hasn't used this server before, or knows only one address.</summary>
     public static Invitation? FindOther(Invitation invitation) =>
-        FindFolder(invitation) is { } known && TurnQuestions.AddressesIn(known).FirstOrDefault(address => address != invitation.Server) is { } other
+        FindFolder(invitation)?.Addresses.FirstOrDefault(address => address != invitation.Server) is { } other
             ? invitation with { Server = other }
             : null;
 
@@ -129,7 +124,8 @@ public static class ServerChoice
     /// <returns>False if the player is already there, or if the invitation leads to another server.</returns>
     public static bool TryGoHome(Invitation invitation, string? playerName)
     {
-        var leadsHome = IsAway && Read<DeploymentSettings>(DeploymentFileIn(Path.Combine(Home, "server"))) is { } own && invitation.LeadsTo(own);
+        var leadsHome = IsAway && ServerFolder.Read<DeploymentSettings>(Path.Combine(Home.FullName, "server", "deployment.json")) is { } own
+            && invitation.LeadsTo(own);
         if (leadsHome)
         {
             GoBack(_visit!, playerName);
@@ -141,9 +137,6 @@ public static class ServerChoice
     /// <param name="visit">One of <see cref="Visits"/>.</param>
     /// <param name="playerName">The player's name on the present server. Null if nobody is logged in, and for a new player.</param>
     public static void GoBack(Visit visit, string? playerName) => Begin(visit with { IsThere = !IsAway, EarlierName = playerName ?? EarlierName });
-
-    /// <summary>Whether this is the server to which the player has gone, and not another machine that answers at its address.</summary>
-    internal static bool IsPresent(Welcome welcome) => NameFor(welcome.Identity) == _visit!.Folder;
 
     public static void ForgetInviter()
     {
@@ -164,15 +157,11 @@ public static class ServerChoice
         {
             Keep(_visit with { EarlierName = null });
         }
-        foreach (var folder in isEverywhere ? Folders : [App.DataPath])
+        foreach (var folder in isEverywhere ? FriendFolders.Prepend(Home) : [Folder])
         {
-            WholeFile.TryWrite(LogoutMarkIn(folder), []);
-            TurnQuestions.ForgetPlayer(folder);
+            folder.LogOut();
         }
     }
-
-    /// <summary>Called when a player has logged in on this server.</summary>
-    public static void LogIn() => WholeFile.TryDelete(LogoutMarkIn(App.DataPath));
 
     private static void Begin(Visit visit)
     {
@@ -205,39 +194,8 @@ public static class ServerChoice
     private static void Write(Visit visit) =>
         WholeFile.Write(VisitFile, ".new", stream => stream.Write(Encoding.UTF8.GetBytes(Json.Write(visit))));
 
-    /// <summary>The name of the data folder for a server that has proven its identity.</summary>
-    private static string NameFor(string identity) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(identity)).AsSpan(0, 8));
-
-    /// <summary>The name of the data folder for any other server.</summary>
-    private static string NameFor(DeploymentSettings settings) => NameFor($"{settings.Address} {settings.SharedKey}");
-
     /// <summary>The data folder of the friend's server to which the invitation leads. Null if the player hasn't used this server before.</summary>
-    private static string? FindFolder(Invitation invitation) =>
-        Folders.Skip(1).FirstOrDefault(folder =>
-            ReadSettings(folder) is { } settings && invitation.LeadsTo(settings)
-            && (settings.Address == invitation.Server || TurnQuestions.AddressesIn(folder).Contains(invitation.Server)));
+    private static ServerFolder? FindFolder(Invitation invitation) => FriendFolders.FirstOrDefault(folder => folder.Knows(invitation));
 
-    private static string FolderOf(string name) => Path.Combine(Home, "friends", name);
-
-    private static string LogoutMarkIn(string folder) => Path.Combine(folder, "logout");
-
-    private static string DeploymentFileIn(string folder) => Path.Combine(folder, "deployment.json");
-
-    private static DeploymentSettings? ReadSettings(string folder) =>
-        Read<DeploymentSettings>(DeploymentFileIn(folder)) is { IsComplete: true, Address: not null } settings ? settings : null;
-
-    /// <summary>Returns null if there is no readable file. The player then uses the home server.</summary>
-    private static T? Read<T>(string path)
-        where T : class
-    {
-        try
-        {
-            return File.Exists(path) ? Json.Read<T>(File.ReadAllText(path)) : null;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or Newtonsoft.Json.JsonException)
-        {
-            Log.Error($"{path} can't be read: {exception.Message}");
-            return null;
-        }
-    }
+    private static ServerFolder FolderOf(string name) => new(Path.Combine(Friends, name));
 }

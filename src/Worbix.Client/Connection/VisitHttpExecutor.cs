@@ -40,12 +40,12 @@ internal sealed class VisitHttpExecutor : HttpExecutor
     /// <summary>Asks all of the server's addresses at once. The one that answers first becomes the present one.</summary>
     private static async Task<bool> Search()
     {
-        if (!ServerChoice.IsRecognised)
+        if (!ServerChoice.Folder.IsRecognised)
         {
             return true;
         }
         Web.ForgetConnections();
-        string[] addresses = [DeploymentSettings.Current.Address!, .. TurnQuestions.AddressesIn(App.DataPath)];
+        string[] addresses = [DeploymentSettings.Current.Address!, .. ServerChoice.Folder.Addresses];
         await foreach (var question in Task.WhenEach(addresses.Distinct().Select(FindServer)))
         {
             if (await question is { } address)
@@ -63,6 +63,7 @@ internal sealed class VisitHttpExecutor : HttpExecutor
         var challenge = RandomNumberGenerator.GetHexString(32);
         var invitation = Invitation.Create(DeploymentSettings.Current, address, "", DateTimeOffset.MaxValue.ToUnixTimeSeconds());
         var answer = await Web.Get(invitation.GetDoor(challenge), Patience, Invitation.MaxLength, isStraight: true);
-        return invitation.Open(answer.Body) is { } welcome && welcome.IsSigned(challenge) && ServerChoice.IsPresent(welcome) ? address : null;
+        return invitation.Open(answer.Body) is { } welcome && welcome.IsSigned(challenge)
+            && ServerFolder.NameFor(welcome.Identity) == ServerChoice.Folder.Name ? address : null;
     }
 }

@@ -59,7 +59,7 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
     {
         var answer = await Requests.CreateShareLink();
         PersistedData.Set(answer);
-        TurnQuestions.Keep(answer);
+        ServerChoice.Folder.Keep(answer, DeploymentSettings.Current.Address);
         return PersistedData.GetOrCreateNew();
     }
 

@@ -579,10 +579,6 @@ public sealed class VisitTests() : GameTest(host: null)
         Host?.Dispose();
         Host = new HeadlessHost();
         DeploymentSettings.Current = ServerChoice.Enter(machine.Folder) ?? machine.Deployment;
-        if (ServerChoice.Inviter is { } inviter)
-        {
-            MainViewController.OpenInvitation(inviter);
-        }
         Host.Scenes.Register(IntroScene.Name, IntroScene.Build);
         Host.Scenes.Register(MainScene.Name, MainScene.Build);
         Host.Scenes.Load(IntroScene.Name);

@@ -179,7 +179,7 @@ public sealed partial class BootManager
                 // The first start after a change of the server makes an account at once, for players who already have an account on the other server.
                 // Later starts wait on the title screen, because players who have refused the terms may want to go back with its button. After a logout,
                 // the first start waits there, too: the player may have an account that was made on another device.
-                if (ServerChoice.HasJustArrived && !ServerChoice.IsLoggedOut && loggedOut is null
+                if (ServerChoice.HasJustArrived && !ServerChoice.Folder.IsLoggedOut && loggedOut is null
                     && (ServerChoice.EarlierName is not null || TovCenter.TermsOfService.HasBeenAccepted))
                 {
                     LoginViewController.RegisterUser();

@@ -103,7 +103,7 @@ public sealed partial class BootManager : BehaviourBase
             new SegmentationPersistedDataAdapter(Backend.Player.SegmentationData),
             new SessionPlayerPersistentDataAdapter(Backend.Player.corePlayerData),
             Backend.Player);
-        if (ServerChoice.IsLoggedOut)
+        if (ServerChoice.Folder.IsLoggedOut)
         {
             // The player has logged out on another server, or the program has ended during the logout.
             Skylance.Instance!.Forget();
@@ -212,7 +212,7 @@ public sealed partial class BootManager : BehaviourBase
 
     private void LoggedIn()
     {
-        ServerChoice.LogIn();
+        ServerChoice.Folder.LogIn();
         var attempt = Entrance.Attempt;
         // The device has now stored the player's account, so another try needs no name and password.
         attempt.Login = Backend.Player.AutoLogin;
@@ -308,6 +308,10 @@ public sealed partial class BootManager : BehaviourBase
         // The account shows whether the player is new. The device can't show this: other players may have used it.
         ViewNavigationManager.FirstTimeUser = Backend.Player.Experience == 0 && !UserStateMethodsExtended.IsIntroduced(ChangeNamePopupController.Welcomed);
         ChangeNamePopupController.IsNameChosen = string.IsNullOrEmpty(Backend.Player.corePlayerData.GetUsernameForTag());
+        if (ServerChoice.Inviter is { } inviter)
+        {
+            MainViewController.OpenInvitation(inviter);
+        }
         Host.Current.Scenes.Load(MainScene.Name);
         CrashlyticsWrapper.Log("Log in");
     }
