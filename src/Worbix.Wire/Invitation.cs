@@ -112,6 +112,6 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
 
     [GeneratedRegex(
         @"(?<server>https?://[^\s?#]+/api/)promotions/worbix\.html\?invitedby=(?<inviter>[0-9a-f]{16})&until=(?<end>[0-9]{1,12})"
-        + @"#(?<key>[0-9a-f]{32})(-(?<name>([0-9a-f]{2}){1,150})(-(?<language>[0-9]{1,2}))?)?\b")]
+        + @"(#|%23)(?<key>[0-9a-f]{32})(-(?<name>([0-9a-f]{2}){1,150})(-(?<language>[0-9]{1,2}))?)?\b")]
     private static partial Regex Form();
 }

@@ -28,6 +28,8 @@ public sealed class InvitationTests
         var invitation = Invitation.Read($"http://192.168.1.20:5080/api/{Page}{name}")!;
         Assert.Equal((friend, language), (invitation.Friend, invitation.Language));
         Assert.Equal(invitation, Invitation.Read($"{invitation}"));
+        // Some mail programs change the link.
+        Assert.Equal(invitation, Invitation.Read($"{invitation}".Replace("#", "%23")));
     }
 
     [Fact]
