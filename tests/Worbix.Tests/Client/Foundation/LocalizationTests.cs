@@ -32,11 +32,14 @@ public sealed partial class LocalizationTests : GameTest
     public void Every_language_has_the_keys_of_English_with_the_same_placeholders()
     {
         var english = Placeholders("English");
-        foreach (var language in Enum.GetNames<Language>().Where(static language => Assets.Text("Localization/" + language) is not null))
-        {
-            var own = Placeholders(language).Where(static text => !text.Key.EndsWith(", few", StringComparison.Ordinal));
-            Assert.Equal((language, ""), (language, string.Join("; ", english.Except(own).Union(own.Except(english)).Select(static text => text.Key))));
-        }
+        var faults = from language in Enum.GetNames<Language>()
+            where Assets.Text("Localization/" + language) is not null
+            let own = Placeholders(language).Where(static text => !text.Key.EndsWith(", few", StringComparison.Ordinal)).ToArray()
+            from text in english.Except(own).Union(own.Except(english))
+            group language by text.Key into fault
+            select $"{fault.Key}: {string.Join(", ", fault.Distinct())}";
+
+        Assert.True(!faults.Any(), string.Join('\n', faults));
     }
 
     [Fact]
