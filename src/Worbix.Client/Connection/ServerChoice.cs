@@ -89,14 +89,22 @@ public static class ServerChoice
     /// <param name="welcome">The server's reply to the invitation.</param>
     /// <param name="isProven">
     /// True if the server has proven its identity. The device then finds the player's data for this server, even if the server's address has changed.
-    /// Otherwise, each address has its own data, because a false server could claim any identity.
+    /// Otherwise, each new address has its own data, because a false server could claim any identity.
     /// </param>
     /// <param name="playerName">The player's name on the present server. Null for a new player.</param>
     /// <param name="hasSameTerms">True if both servers have the same terms of service. If the player has accepted them, they aren't asked again.</param>
     public static void GoTo(Invitation invitation, Welcome welcome, bool isProven, string? playerName, bool hasSameTerms)
     {
+        var folder = FolderOf(ServerFolder.NameFor(welcome.Identity));
+        if (!isProven && folder.Knows(invitation))
+        {
+            // The server has signed another of its addresses. A false server gains nothing by claiming that: it can't change the folder, and gets no request
+            // before it has proven its identity.
+            Begin(Visit.By(invitation, folder.Name, playerName));
+            return;
+        }
         welcome.Settings.Address = invitation.Server;
-        var folder = FolderOf(isProven ? ServerFolder.NameFor(welcome.Identity) : ServerFolder.NameFor(welcome.Settings));
+        folder = isProven ? folder : FolderOf(ServerFolder.NameFor(welcome.Settings));
         folder.Keep(welcome.Settings);
         Preferences.HandOn(folder.FullName, hasSameTerms ? [.. Habits, "HasAcceptedTerms"] : Habits);
         Begin(Visit.By(invitation, folder.Name, playerName));

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net;
 using System.Security.Cryptography;
 using Microsoft.AspNetCore.Http;
 
@@ -23,9 +24,7 @@ internal sealed class Door(WorbixServerOptions options, Database database, Func<
         }
         try
         {
-            // The server signs the address by which the client has come, but only if that is really one of its own.
-            var address = options.OutsideAddress() is { } outside && new Uri(outside).Authority == request.Host.Value ? outside : networkAddress();
-            var welcome = Welcome.Create(options.Deployment, _key.Value, address, request.Query["challenge"].ToString());
+            var welcome = Welcome.Create(options.Deployment, _key.Value, FindAddress(request), request.Query["challenge"].ToString());
             await response.Body.WriteAsync(Invitation.Create(options.Deployment, "", request.Query["invitedby"].ToString(), end).Seal(welcome));
         }
         catch (Exception exception)
@@ -33,6 +32,20 @@ internal sealed class Door(WorbixServerOptions options, Database database, Func<
             options.Log($"/api/door: {exception.Message}");
             throw;
         }
+    }
+
+    /// <summary>
+    /// The address that the server signs: the one by which the client says it has come, if that is really one of the server's own. A computer with a cable
+    /// beside the Wi-Fi, or with a VPN, has several.
+    /// </summary>
+    private string? FindAddress(HttpRequest request)
+    {
+        var (asked, connection) = (request.Host.Value, request.HttpContext.Connection);
+        return options.OutsideAddress() is { } outside && new Uri(outside).Authority == asked ? outside
+            // A program in front of the server, such as nginx, may pass on requests under another host name than that of the public address.
+            : options.PublicAddress is null && IPEndPoint.TryParse(asked ?? "", out var own) && own.Port == connection.LocalPort
+                && own.Address.MapToIPv6().Equals(connection.LocalIpAddress?.MapToIPv6()) ? $"http://{own}/api/"
+            : networkAddress();
     }
 
     /// <summary>The server's private key, made when it is first needed. It never leaves the server.</summary>

@@ -76,16 +76,21 @@ public sealed class VisitTests() : GameTest(host: null)
         WaitForHome();
         Assert.Equal(onVisit, Player);
 
-        // The next day, Bert comes by the link again. He already waits for Anna's round, so he doesn't invite her to a second game.
+        // The next day, Bert comes by the link again. He already waits for Anna's round, so he doesn't invite her to a second game. Anna's computer has got
+        // a cable beside the Wi-Fi. Its server now names the cable's address, and no longer the one in the link.
         PlayRound();
         ComeHome();
         Press("Back to my own games");
         Follow(_bert);
         ComeHome();
+        _anna.StopServer();
+        _anna.NamedUrl = Machine.FindAddress();
+        _anna.StartServer();
         Visits.Open(link);
         Press("Play");
         Follow(_bert);
         Wait(() => ServerChoice.Inviter is null);
+        Assert.Equal(onVisit, Player);
         Host.Advance(1);
         Wait(Backend.Games.GetAllGameLists());
         Assert.Empty(Backend.Games.GetAllGameListsFromCache().Requests);
@@ -177,10 +182,15 @@ public sealed class VisitTests() : GameTest(host: null)
         _anna.OutsideUrl = null;
         Wait(ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink());
 
-        // Bert takes his laptop to Carl's home, where Carl's game has the address that Anna's has in hers.
+        // Bert takes his laptop to Carl's home, where Carl's game has the address that Anna's has in hers. At first, only Carl's game is open.
         var atHome = _anna.Restart(elsewhere);
+        _anna.StopServer();
         using var carl = new Machine(atHome);
         Start(_bert);
+        Wait(() => Shows("Anna's game isn't open right now.*"));
+        Assert.Empty(carl.Log);
+        _anna.StartServer();
+        Press("Try again");
         WaitForHome();
         Wait(Backend.Games.GetAllGameLists());
         Assert.Equal(onVisit, Player);
@@ -602,6 +612,9 @@ public sealed class VisitTests() : GameTest(host: null)
 
         public MovedClock ServerClock { get; } = new();
 
+        /// <summary>The address that the server names, if it isn't the one at which it is reached.</summary>
+        public string? NamedUrl { get; set; }
+
         /// <summary>Where the server says that people who live elsewhere reach it.</summary>
         public string? OutsideUrl { get; set; }
 
@@ -623,7 +636,7 @@ public sealed class VisitTests() : GameTest(host: null)
         {
             _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions
             {
-                DataFolder = Path.Combine(Folder, "server"), Deployment = Deployment, Clock = ServerClock, Url = _url, PublicAddress = $"{_url}/api/",
+                DataFolder = Path.Combine(Folder, "server"), Deployment = Deployment, Clock = ServerClock, Url = _url, PublicAddress = $"{NamedUrl ?? _url}/api/",
                 OutsideAddress = () => OutsideUrl is null ? null : $"{OutsideUrl}/api/", Log = Log.Enqueue,
             })).GetAwaiter().GetResult();
             Deployment.Address = _server.Address;
