@@ -146,11 +146,21 @@ public static class ServerChoice
     /// <param name="playerName">The player's name on the present server. Null if nobody is logged in, and for a new player.</param>
     public static void GoBack(Visit visit, string? playerName) => Begin(visit with { IsThere = !IsAway, EarlierName = playerName ?? EarlierName });
 
-    public static void ForgetInviter()
+    /// <summary>Called when the player has accepted the invitation that led to this server.</summary>
+    public static void MeetInviter()
     {
         if (Inviter is not null)
         {
-            Keep(_visit! with { Inviter = null });
+            Keep(_visit! with { Inviter = null, MetInviter = Inviter });
+        }
+    }
+
+    /// <summary>Called for a new account. On a device that several people use, the inviter has only met the one who came first.</summary>
+    public static void ExpectInviter()
+    {
+        if (IsAway)
+        {
+            Keep(_visit! with { Inviter = _visit.Inviter ?? _visit.MetInviter });
         }
     }
 

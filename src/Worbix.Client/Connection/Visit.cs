@@ -15,6 +15,9 @@ public sealed record Visit(string Address, string Folder, bool IsThere, string? 
 
     public int? InviterLanguage { get; init; }
 
+    /// <summary>The former <see cref="Inviter"/>, once the player has met them.</summary>
+    public string? MetInviter { get; init; }
+
     /// <summary>True until the game has started on the chosen server.</summary>
     public bool IsNew { get; init; }
 

@@ -342,7 +342,13 @@ public sealed class VisitTests() : GameTest(host: null)
         Follow(_bert);
         Wait(() => Shows("Anna's game isn't open right now.*"));
         _anna.StartServer();
-        Press("Try again", "Bert");
+        // Carla has an account of her own there, and meets Anna, as Bert has.
+        Press("Try again", "Cancel", "Play as guest", "OK", "Create account");
+        Arrive<ClassicGameSummaryController>();
+        Assert.Equal("Anna", Friends.Single().username);
+        Wait(Worbix.Account.SettingsAccountController.LogOut(isEverywhere: false));
+        Wait(() => Shows("Who wants to play?"));
+        Press("Bert");
         WaitForHome();
         Assert.Equal(onVisit, Player);
         ComeHome();

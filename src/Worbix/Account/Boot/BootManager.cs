@@ -308,6 +308,10 @@ public sealed partial class BootManager : BehaviourBase
         // The account shows whether the player is new. The device can't show this: other players may have used it.
         ViewNavigationManager.FirstTimeUser = Backend.Player.Experience == 0 && !UserStateMethodsExtended.IsIntroduced(ChangeNamePopupController.Welcomed);
         ChangeNamePopupController.IsNameChosen = string.IsNullOrEmpty(Backend.Player.corePlayerData.GetUsernameForTag());
+        if (ViewNavigationManager.FirstTimeUser)
+        {
+            ServerChoice.ExpectInviter();
+        }
         if (ServerChoice.Inviter is { } inviter)
         {
             MainViewController.OpenInvitation(inviter);

@@ -43,7 +43,7 @@ internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found, Fu
     {
         var request = ShareTheLoveMethods.Instance.RequestInstallationAttribute(reference);
         await IsWantedAfter(request);
-        ServerChoice.ForgetInviter();
+        ServerChoice.MeetInviter();
         if (request.IsFaulted)
         {
             await ExplainInvitation(reference);
