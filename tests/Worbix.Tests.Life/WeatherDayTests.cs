@@ -155,7 +155,7 @@ public sealed class WeatherDayTests() : Hands(new DateTimeOffset(2026, 12, 2, 12
             Host.Click(campaign);
         });
         Host.Scenes.FindAll<WeekButton>().Last().PurchaseWeek();
-        Reach(() => HasAllChapters);
+        Reach(() => HasAllChapters, "Get it");
     }
 
     private void PlayTeamGame()

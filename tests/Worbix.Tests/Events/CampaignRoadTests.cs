@@ -298,6 +298,9 @@ public sealed class CampaignRoadTests : RealServer
         Campaign.Weeks.ForEach(static week => week.StartDate = "2999-01-01");
         var view = Open(3);
         view.PurchaseChapter();
+        Host.Advance(1);
+        Assert.Equal(100, Backend.Commerce.AvailableCoins);
+        Host.Scenes.Find<MessageChoiceAlertView>()!.Confirm();
         Open(2);
         Wait(() => Campaign.Weeks[3].Purchased);
         Host.Advance(0.5f);

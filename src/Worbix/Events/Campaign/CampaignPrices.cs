@@ -1,4 +1,5 @@
 using System.Globalization;
+using Worbix.Shop;
 
 namespace Worbix.Events;
 
@@ -30,6 +31,15 @@ internal static class CampaignPrices
     public static string Describe(string productName) => Find(productName)?.Prices is [var price, ..]
         ? $"<sprite name={(int)price.CurrencyId}> {Numbers.Text(price.Amount)}"
         : "";
+
+    /// <summary>Sells a chapter before its time, if the player confirms the price.</summary>
+    /// <param name="button">Shows that the purchase is running.</param>
+    public static void SellChapter(CampaignData campaign, int weekIndex, PurchaseReason reason, Button button, Action<PurchaseResult> finish)
+    {
+        var chapter = Find(campaign.Weeks[weekIndex].EarlyAccessProductName)!;
+        CoinQuestion.AskFor(chapter, () =>
+            button.WaitFor(Locator.Get<Ledger>().BuyOnce(chapter.Name!, reason, new OpenChapter(campaign.Id, weekIndex))).Then(finish));
+    }
 
     private static ProductData? Find(string productName) => Backend.Commerce.GetProductWithName(productName);
 }

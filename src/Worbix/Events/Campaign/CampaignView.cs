@@ -95,12 +95,8 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         Navigation.ClearStackExceptRootAndCurrent();
     }
 
-    public void PurchaseChapter()
-    {
-        _purchaseButtonObject.Button.WaitFor(Ledger.BuyOnce(
-            _campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignChapter, new OpenChapter(_campaignData.Id, _weekIndex)))
-            .Then(WhileHere<PurchaseResult>(OnChapterPurchased));
-    }
+    public void PurchaseChapter() => CampaignPrices.SellChapter(
+        _campaignData, _weekIndex, PurchaseReason.NewPromotionCampaignChapter, _purchaseButtonObject.Button, WhileHere<PurchaseResult>(OnChapterPurchased));
 
     public void OnChapterPurchased(PurchaseResult result)
     {

@@ -50,8 +50,8 @@ public sealed class WeekButton : BehaviourBase
 
     public void OpenWeek() => _card.Get<Button>()!.WaitFor(Locator.Get<CampaignManager>().OpenWeek(_campaignData, _weekIndex)).LogFailure();
 
-    public void PurchaseWeek() => _unlockButton.WaitFor(Locator.Get<Ledger>().BuyOnce(
-        _campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignWeek, new OpenChapter(_campaignData.Id, _weekIndex))).Then(OnProductPurchase);
+    public void PurchaseWeek() =>
+        CampaignPrices.SellChapter(_campaignData, _weekIndex, PurchaseReason.NewPromotionCampaignWeek, _unlockButton, OnProductPurchase);
 
     public void OnProductPurchase(PurchaseResult result)
     {

@@ -7,7 +7,6 @@ public sealed class BuyButtonController : BehaviourBase
 {
     private readonly Button _button;
     private ProductData? _product;
-    private PriceData? _price;
 
     public BuyButtonController() => this.With(_button = PriceButton(0, BuyProduct).Fill());
 
@@ -35,17 +34,13 @@ public sealed class BuyButtonController : BehaviourBase
         SetAvailable(available);
     }
 
-    public void SetToCommercePrice(PriceData newPrice)
-    {
-        _price = newPrice;
-        _button.Face.ShowPrice(_product!, _price);
-    }
+    public void SetToCommercePrice(PriceData newPrice) => _button.Face.ShowPrice(_product!, newPrice);
 
     public void SetPurchased() => Refuse(Localize("STORE_BUTTON_PURCHASED"));
 
     public void SetFree()
     {
-        (_product, _price) = (null, null);
+        _product = null;
         _button.Face.ShowNote(Localize("WALLPAPER_BUTTON_FREE"));
         SetAvailable(true);
     }
@@ -60,7 +55,7 @@ public sealed class BuyButtonController : BehaviourBase
     {
         if (_product is { } product)
         {
-            CoinQuestion.AskFor(product, _price, () =>
+            CoinQuestion.AskFor(product, () =>
                 _button.WaitFor(Locator.Get<Ledger>().Buy(product.Name!, PurchaseReason.Shop, new SwitchOn(product.Name!))).Then(OnProductPurchase));
         }
     }

@@ -41,8 +41,7 @@ public class ProductCellScript : CellScript
     {
         if (product is not null)
         {
-            CoinQuestion.AskFor(
-                product, product.Prices.FirstOrDefault(), () => buyButton.WaitFor(Locator.Get<Ledger>().Buy(product.Name!, Reason)).Then(PurchaseDone));
+            CoinQuestion.AskFor(product, () => buyButton.WaitFor(Locator.Get<Ledger>().Buy(product.Name!, Reason)).Then(PurchaseDone));
         }
     }
 
