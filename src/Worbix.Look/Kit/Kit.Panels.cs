@@ -78,6 +78,22 @@ public static partial class Kit
         return pressed is null ? scrim : scrim.OnClick(pressed);
     }
 
+    /// <summary>
+    /// Darkens the screen behind a result. A press beside the result closes it only after a moment. Otherwise, players who press "Continue" again and
+    /// again wouldn't see how a game has ended.
+    /// </summary>
+    public static Scrim ResultScrim(Action pressed)
+    {
+        var scrim = Scrim();
+        return scrim.OnClick(() =>
+        {
+            if (scrim.IsSeen)
+            {
+                pressed();
+            }
+        });
+    }
+
     /// <summary>An ivory panel in the middle of the screen. Its children are placed one below the other. Together, they decide its height.</summary>
     public static Slab Popup(params ReadOnlySpan<Component?> children) => PopupOf(888, children);
 

@@ -162,14 +162,21 @@ public sealed class FootFade : GroundFade
 /// <summary>Darkens the screen behind a popup.</summary>
 public sealed class Scrim : Graphic
 {
+    /// <summary>In seconds. A player who presses every half second then goes on with the third press.</summary>
+    private const double TimeToSee = 1.2;
+
     /// <summary>The shade of the last popup, which stays for a moment after the popup has closed.</summary>
     private static Scrim? _rest;
 
     private float _strength;
+    private double _appearedAt;
 
     static Scrim() => Host.Resetting += static () => _rest = null;
 
     public Scrim() => TakesPointer = true;
+
+    /// <summary>Whether the player has had time to see what the popup says.</summary>
+    internal bool IsSeen => Host.Current.Clock.Now > _appearedAt + TimeToSee;
 
     protected override void OnEnabled()
     {
@@ -180,6 +187,7 @@ public sealed class Scrim : Graphic
     /// <summary>Darkens the screen. Also called when a popup opens again while it is closing.</summary>
     public void Appear()
     {
+        _appearedAt = Host.Current.Clock.Now;
         FadeFrom(_strength, to: 1);
         if (_rest.IsAlive())
         {

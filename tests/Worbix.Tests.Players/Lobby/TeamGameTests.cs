@@ -63,10 +63,11 @@ public sealed class TeamGameTests : GameTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Nobody_leaves_a_finished_game_before_its_result(bool withBackKey)
+    public void Nobody_leaves_a_finished_game_before_they_have_seen_its_result(bool withBackKey)
     {
         Open("Team game, won", 0.7f);
         Assert.Empty(Host.Scenes.FindAll<TeamGameWonPopup>());
+        var goOn = FindButton("Continue")!;
         if (withBackKey)
         {
             Back();
@@ -75,7 +76,12 @@ public sealed class TeamGameTests : GameTest
         {
             Press("Continue");
         }
+        PressBlindly(goOn);
+        Host.Advance(0.8f);
         Assert.Single(Host.Scenes.FindAll<TeamGameWonPopup>());
+        PressBlindly(goOn);
+        Host.Advance(0.5f);
+        Assert.Empty(Host.Scenes.FindAll<TeamGameWonPopup>());
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public sealed class TeamGameWonPopup : ScreenBase
             Share(_userImage, Text(Localize("STATS_YOU"), Styles.Count, Alignment.Centre), _userEarningAmount).AtRight(0, 220, 384, 360),
             _chipParticlesTeam.Centred(0, 0, -90, 160),
             _chipParticlesUser.Centred(0, 0, -90, 160)).Sized(height: 590);
-        this.With(Scrim(_close.Click), Popup(_crest, _title.Sized(height: 76), _text, _winPopup, Buttons(_claimButton, _close)));
+        this.With(ResultScrim(_close.Click), Popup(_crest, _title.Sized(height: 76), _text, _winPopup, Buttons(_claimButton, _close)));
     }
 
     public void OpenWin(TeamGame game)

@@ -20,7 +20,7 @@ public sealed class TeamPromoteDemotePopup : ScreenBase
     private float _backgroundScrollSpeed;
 
     public TeamPromoteDemotePopup() => this.With(
-        Scrim(CloseDialog),
+        ResultScrim(CloseDialog),
         Popup(
             _leagueBackgroundGradient.Sized(height: 420).With(
                 _pattern.Fill(16, 16, 16, 16),
