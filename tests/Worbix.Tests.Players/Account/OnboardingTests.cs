@@ -102,6 +102,11 @@ public sealed class OnboardingTests : GameTest
     public void A_player_who_knows_the_game_only_reads_the_tutorial()
     {
         Locator.Get<TutorialController>().OpenView(isFirstTime: false);
+        Host.Advance(1);
+        // They try to trace a word on the example's board. This doesn't turn the page.
+        Host.Drag(new(300, 300), new(-300, 300));
+        Host.Advance(1);
+        Assert.Equal(0, Host.Scenes.Find<PageRow>()!.Current);
         Press("Continue", "Continue", "Continue", "Close");
         Assert.Empty(Host.Scenes.FindAll<ChangeNamePopupController>());
         Assert.NotEmpty(Host.Scenes.FindAll<ProfileControllerV2>());

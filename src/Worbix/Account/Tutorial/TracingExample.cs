@@ -4,7 +4,7 @@ using Worbix.Words;
 namespace Worbix.Account;
 
 /// <summary>A small board that shows again and again how a word is traced, in the player's language.</summary>
-public sealed class TracingExample : BehaviourBase
+public sealed class TracingExample : BehaviourBase, IDragged
 {
     private static readonly int[] Word = [10, 7, 6, 9, 5];
 
@@ -22,6 +22,13 @@ public sealed class TracingExample : BehaviourBase
     }
 
     protected override void OnEnabled() => Run(Trace());
+
+    // Drags have no effect here. New players try to trace a word on the board, and would otherwise turn the tutorial's page.
+    void IDragged.DragBegan(PointerEvent pointer) { }
+
+    void IDragged.Dragged(PointerEvent pointer) { }
+
+    void IDragged.DragEnded(PointerEvent pointer) { }
 
     private IEnumerator Trace()
     {
