@@ -21,7 +21,7 @@ public sealed class StoreItem
 {
     /// <summary>Unknown if only a newer version of the game has the feature. Then the shop leaves it out, because no product has this name.</summary>
     [JsonIgnore]
-    public GameFeature Feature => EnumHelper.EnumFromString(FeatureName, GameFeature.Unknown, ignoreCase: false);
+    public GameFeature Feature => Enum.TryParse(FeatureName, out GameFeature feature) ? feature : GameFeature.Unknown;
 
     [JsonProperty("Feature")]
     public string FeatureName { get; set; } = "";

@@ -59,11 +59,11 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public void What_only_a_newer_version_sells_is_left_out()
+    public void The_shop_knows_features_by_name_or_number_and_leaves_out_what_only_a_newer_version_sells()
     {
-        var sold = Wire.Json.Read<StoreSection>("""{ "StoreItems": [{ "Feature": "Balloons" }, { "Feature": "AvatarPack1" }] }""")!.StoreItems;
+        var sold = Wire.Json.Read<StoreSection>("""{ "StoreItems": [{ "Feature": "Balloons" }, { "Feature": "AvatarPack1" }, { "Feature": 20 }] }""")!.StoreItems;
 
-        Assert.Equal([GameFeature.Unknown, GameFeature.AvatarPack1], sold.Select(static item => item.Feature));
+        Assert.Equal([GameFeature.Unknown, GameFeature.AvatarPack1, GameFeature.WidgetWordCount], sold.Select(static item => item.Feature));
     }
 
     private Button BuyButton(GameFeature feature) =>
