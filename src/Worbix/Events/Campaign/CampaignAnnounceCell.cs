@@ -6,7 +6,7 @@ public sealed class CampaignAnnounceCell : ScreenBase
     private readonly Button _timeLeftText;
     private CampaignData _campaignData = null!;
 
-    public CampaignAnnounceCell() => this.Sized(height: 96).With(_timeLeftText = Link("", CellTapped).Fill());
+    public CampaignAnnounceCell() => this.Sized(height: 96).With(_timeLeftText = Link("", CellTapped).Fill(Metrics.Margin, 0, Metrics.Margin));
 
     public void Initialize(CampaignData campaign)
     {
