@@ -51,13 +51,17 @@ public sealed class TeamGameTests : GameTest
     {
         Open("Team game, won", 8);
         Assert.Equal(120, Chips.GetAmount());
-        var collect = Host.Scenes.FindAll<Button>().Single(button => button.Get<ButtonFace>()?.Text == "Collect");
+        var collect = Find("Collect");
         Host.Click(collect);
         Host.Click(collect);
+        // A press beside the popup closes only the popup.
+        PressBlindly(Find("Continue"));
         Host.Advance(4);
 
         Assert.Equal(120, Chips.GetAmount());
-        Assert.Empty(Host.Scenes.FindAll<TeamGameWonPopup>());
+        Assert.True(IsOn<TeamGameSummaryController>());
+
+        Button Find(string text) => Host.Scenes.FindAll<Button>().Single(button => button.Get<ButtonFace>()?.Text == text);
     }
 
     [Theory]

@@ -91,6 +91,7 @@ public sealed class TeamGameWonPopup : ScreenBase
     {
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += OnShown;
+        Controller.OnWillHide += CancelInvoke;
     }
 
     private static PathParticleSystem Chips(Component target) =>
