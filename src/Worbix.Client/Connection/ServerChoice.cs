@@ -96,17 +96,15 @@ public static class ServerChoice
     public static void GoTo(Invitation invitation, Welcome welcome, bool isProven, string? playerName, bool hasSameTerms)
     {
         var folder = FolderOf(ServerFolder.NameFor(welcome.Identity));
-        if (!isProven && folder.Knows(invitation))
+        // At an address that the device knows, the server may sign another of its addresses. A false server gains nothing there: it can't change the folder,
+        // and gets no request before it has proven its identity.
+        if (isProven || !folder.Knows(invitation))
         {
-            // The server has signed another of its addresses. A false server gains nothing by claiming that: it can't change the folder, and gets no request
-            // before it has proven its identity.
-            Begin(Visit.By(invitation, folder.Name, playerName));
-            return;
+            welcome.Settings.Address = invitation.Server;
+            folder = isProven ? folder : FolderOf(ServerFolder.NameFor(welcome.Settings));
+            folder.Keep(welcome.Settings);
+            Preferences.HandOn(folder.FullName, hasSameTerms ? [.. Habits, "HasAcceptedTerms"] : Habits);
         }
-        welcome.Settings.Address = invitation.Server;
-        folder = isProven ? folder : FolderOf(ServerFolder.NameFor(welcome.Settings));
-        folder.Keep(welcome.Settings);
-        Preferences.HandOn(folder.FullName, hasSameTerms ? [.. Habits, "HasAcceptedTerms"] : Habits);
         Begin(Visit.By(invitation, folder.Name, playerName));
     }
 

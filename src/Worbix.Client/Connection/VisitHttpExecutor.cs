@@ -57,6 +57,10 @@ internal sealed class VisitHttpExecutor : HttpExecutor
         return false;
     }
 
+    /// <summary>
+    /// Asks the server at one of its addresses to prove its identity. It may sign another of them: a machine that can answer in its place, and pass
+    /// everything on, could do that just as well on the way to the right address.
+    /// </summary>
     /// <returns>The address. Null if the server isn't there.</returns>
     private static async Task<string?> FindServer(string address)
     {

@@ -36,7 +36,7 @@ internal sealed class Door(WorbixServerOptions options, Database database, Func<
 
     /// <summary>
     /// The address that the server signs: the one by which the client says it has come, if that is really one of the server's own. A computer with a cable
-    /// beside the Wi-Fi, or with a VPN, has several.
+    /// beside the Wi-Fi, or with a VPN, has several. A false host name helps nobody: who opens an invitation accepts the signature only at that address.
     /// </summary>
     private string? FindAddress(HttpRequest request)
     {

@@ -642,8 +642,8 @@ public sealed class VisitTests() : GameTest(host: null)
         {
             _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions
             {
-                DataFolder = Path.Combine(Folder, "server"), Deployment = Deployment, Clock = ServerClock, Url = _url, PublicAddress = $"{NamedUrl ?? _url}/api/",
-                OutsideAddress = () => OutsideUrl is null ? null : $"{OutsideUrl}/api/", Log = Log.Enqueue,
+                DataFolder = Path.Combine(Folder, "server"), Deployment = Deployment, Clock = ServerClock, Url = _url,
+                PublicAddress = $"{NamedUrl ?? _url}/api/", OutsideAddress = () => OutsideUrl is null ? null : $"{OutsideUrl}/api/", Log = Log.Enqueue,
             })).GetAwaiter().GetResult();
             Deployment.Address = _server.Address;
         }
