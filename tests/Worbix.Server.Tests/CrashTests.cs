@@ -66,13 +66,24 @@ public class CrashTests
         Assert.Equal(inBackup, await OpenAsync(backup));
         Assert.Equal("anna,ben", await OpenAsync(await File.ReadAllBytesAsync(file + ".crash")));
 
+        // Somebody copies the files of the crash to a laptop, plays there, and copies the laptop's only file back.
+        await StartAsync(await File.ReadAllBytesAsync(file + ".crash"));
+        await TestClient.RegisterAsync(server, "cleo");
+        await server.StopAsync();
+        Assert.Equal("anna,ben,cleo", await OpenAsync(await File.ReadAllBytesAsync(file)));
+
         async Task<object?> OpenAsync(byte[] content)
+        {
+            await StartAsync(content);
+            Assert.Equal("ok", await server.QueryAsync("PRAGMA integrity_check"));
+            return await server.QueryAsync("SELECT group_concat(username) FROM (SELECT username FROM accounts WHERE username IN ('anna', 'ben', 'cleo') ORDER BY 1)");
+        }
+
+        async Task StartAsync(byte[] content)
         {
             await File.WriteAllBytesAsync(file, content);
             File.Copy(file + ".log", file + "-wal");
             await server.RestartAsync();
-            Assert.Equal("ok", await server.QueryAsync("PRAGMA integrity_check"));
-            return await server.QueryAsync("SELECT group_concat(username) FROM (SELECT username FROM accounts WHERE username IN ('anna', 'ben') ORDER BY 1)");
         }
     }
 

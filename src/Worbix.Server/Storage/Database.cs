@@ -43,7 +43,7 @@ internal sealed partial class Database : IDisposable
         }.ToString());
         try
         {
-            _logged = ChangeLog.IsLeft(path) ? 1 : 0;
+            _logged = ChangeLog.IsLeft(path) ? MostLogged : 0;
             _connection.Open();
             // SQLite's own lower() only works with English letters.
             _connection.CreateFunction("lower", static (string? text) => text is null ? null : Capitals.Ignore(text), isDeterministic: true);
@@ -57,6 +57,11 @@ internal sealed partial class Database : IDisposable
             if (First<string>($"PRAGMA quick_check(1)") is not "ok" and var fault)
             {
                 throw new DamagedDatabaseException(path, fault);
+            }
+            if (_logged > 0)
+            {
+                // The log of a crash doesn't grow further: if a copy of both files goes on elsewhere and replaces the file later, SQLite would mix the two.
+                EmptyLog();
             }
             Transaction(() => Schema.Upgrade(this, path, version));
             Run(Schema.Read("Rules.sql"));
