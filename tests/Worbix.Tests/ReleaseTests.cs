@@ -39,16 +39,16 @@ public sealed class ReleaseTests : RealServer
     [MemberData(nameof(Releases))]
     public void The_files_of_every_release_open(string release)
     {
+        var newFile = ReadTables();
+        Directory.Delete(ServerFolder, recursive: true);
         ZipFile.ExtractToDirectory(Path.Combine(Folder(), release), Home);
         DeploymentSettings.Current = DeploymentSettings.Load(Path.Combine(ServerFolder, "deployment.json"));
         var note = File.ReadAllLines(NoteFile);
         Clock.Ahead = DateTimeOffset.Parse(note[0], CultureInfo.InvariantCulture) - WallClock.Source.GetUtcNow();
+        var differences = ReadTables();
+        differences.SymmetricExceptWith(newFile);
+        Assert.True(differences.Count == 0, $"Older files differ in {string.Join(", ", differences)}. A new table or column is a new step at the end of Schema.Steps.");
         Assert.Equal(note[1..], Return());
-
-        var columns = ReadColumns();
-        Directory.Delete(ServerFolder, recursive: true);
-        StartServer();
-        Assert.Equal(ReadColumns(), columns);
     }
 
     private static string Folder([CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "Releases");
@@ -102,19 +102,16 @@ public sealed class ReleaseTests : RealServer
         return Look();
     }
 
-    /// <summary>The columns of all tables in the server's file. An older file must get each new column by a step in <c>Schema</c>.</summary>
-    private string ReadColumns()
+    /// <summary>Starts the server once, and reads the names of all columns and indexes in its file.</summary>
+    private HashSet<string> ReadTables()
     {
+        StartServer();
         StopServer();
         using var file = new SqliteConnection($"Data Source={Path.Combine(ServerFolder, "worbix.db")};Pooling=False");
         file.Open();
         using var query = file.CreateCommand();
-        query.CommandText =
-            """
-            SELECT group_concat(t.name || '.' || c.name, char(10) ORDER BY t.name, c.name)
-            FROM sqlite_schema t, pragma_table_info(t.name) c
-            """;
-        return (string)query.ExecuteScalar()!;
+        query.CommandText = "SELECT group_concat(concat_ws('.', t.name, c.name)) FROM sqlite_schema t LEFT JOIN pragma_table_info(t.name) c";
+        return [.. ((string)query.ExecuteScalar()!).Split(',')];
     }
 
     private void Open()

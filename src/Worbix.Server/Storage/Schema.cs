@@ -3,12 +3,12 @@ namespace Worbix.Server.Storage;
 /// <summary>Creates the tables of a new file, and updates the tables of an older file.</summary>
 internal static class Schema
 {
-    /// <summary>Files up to this version are older than the first release.</summary>
+    /// <summary>Files up to this version are older than the first release. The number stays, because the versions of all files count from it.</summary>
     private const int LastUnreleased = 22;
 
     /// <summary>
-    /// Each step changes the tables to the next version. The first step begins with an empty file. Players have files of every released version. So
-    /// to change the tables, add a step, and never change a released step.
+    /// Each step changes the tables to the next version. The first step begins with an empty file. Players have files of every version. So to change the
+    /// tables, add a step at the end, and leave the others as they are.
     /// </summary>
     private static readonly string[] Steps =
     [

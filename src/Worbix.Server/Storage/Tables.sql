@@ -1,4 +1,4 @@
--- All tables of the server's file, by subject. Times are in milliseconds since 1970.
+-- The tables of a new file, by subject. The steps in Schema.cs then add all that is newer. Times are in milliseconds since 1970.
 -- Rows that refer to an account with ON DELETE CASCADE are handed out with the player's data, and deleted with the account. Only "devices" and "keys"
 -- aren't handed out, because they let a device log in.
 
