@@ -14,6 +14,8 @@ public abstract class Destination
 /// <summary>A server with its own data folder. Tests can stop it and start it again.</summary>
 public sealed class TestServer : Destination, IAsyncDisposable
 {
+    /// <summary>If the test fails, its report shows what was written here.</summary>
+    private readonly ITestOutputHelper? _report = TestContext.Current.TestOutputHelper;
     private WorbixServer? _server;
 
     public string Folder { get; } = Directory.CreateTempSubdirectory("worbix-server-").FullName;
@@ -79,6 +81,7 @@ public sealed class TestServer : Destination, IAsyncDisposable
         lock (Log)
         {
             Log.Add(line);
+            _report?.WriteLine(line);
         }
     }
 }

@@ -160,8 +160,9 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
                 ? new RefusedException(ServerError.TOO_MANY_ATTEMPTS, exception.Message)
                 : exception as RefusedException;
 
-            // For an unexpected exception, only the type is logged, because the message could contain a part of the request, such as a password.
-            Log(context, refusal?.Message ?? exception.GetType().Name);
+            // For an unexpected exception, only the type is logged, because the message could contain a part of the request, such as a password. The
+            // messages of SQLite name tables and columns, but never values.
+            Log(context, refusal?.Message ?? (exception as SqliteException)?.Message ?? exception.GetType().Name);
             context.Response.StatusCode = StatusCodes.Status500InternalServerError;
             answer = Tessary.SerializeBody(_key, vector, new ServerErrorResponse
             {
