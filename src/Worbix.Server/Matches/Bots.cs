@@ -15,7 +15,7 @@ internal sealed class Bots(Database database)
     private const double Easiest = 400;
 
     /// <summary>
-    /// How many words a bot with the rating <see cref="Ratings.Start"/> finds in a long round. The number doubles with every <see cref="Step"/>
+    /// How many words a bot with the rating <see cref="Ratings.Start"/> finds in two minutes. The number doubles with every <see cref="Step"/>
     /// points of rating.
     /// </summary>
     private const double Words = 21;
@@ -108,7 +108,7 @@ internal sealed class Bots(Database database)
     public static List<GameRoundMove> Play(SolvedBoard board, int rating, int length)
     {
         var skill = GetSkill(rating);
-        var pace = Rounds.LongRound / (Words * Math.Pow(2, (rating - Ratings.Start) / Step));
+        var pace = 2 * Clocks.Minute / (Words * Math.Pow(2, (rating - Ratings.Start) / Step));
         var left = board.Moves.ToList();
         var found = new List<GameRoundMove>();
         for (var time = Random.Shared.Next(1500, 5000); left.Count > 0;)

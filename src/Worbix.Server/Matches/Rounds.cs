@@ -11,8 +11,8 @@ internal sealed class Rounds(
     public const int Count = 3;
 
     /// <summary>The length of rounds in ordinary games, in milliseconds. The rounds of all other games are short.</summary>
-    public const int LongRound = 120_000;
-    public const int ShortRound = 60_000;
+    public const int LongRound = 1000 * RoundSeconds.Long;
+    public const int ShortRound = 1000 * RoundSeconds.Short;
 
     /// <summary>
     /// How long a player waits for another person's round before the game ends. The time during which the server is off, or its computer sleeps,

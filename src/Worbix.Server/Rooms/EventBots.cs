@@ -2,6 +2,7 @@ using System.Globalization;
 using Worbix.Server.Matches;
 using Worbix.Wire.Games;
 using Worbix.Wire.Rooms;
+using Worbix.Words;
 
 namespace Worbix.Server.Rooms;
 
@@ -78,7 +79,7 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
     {
         var events = settings.Get<RepeatingEvents>("ScheduledRepeatingEvents");
         var isTotaliser = events.m_Totaliser?.m_Id.ToString(CultureInfo.InvariantCulture) == room.GetParameter("eventId");
-        return (isTotaliser, 1000 * ((isTotaliser ? events.m_Totaliser : events.m_HighScore)?.m_RoundDuration ?? 120));
+        return (isTotaliser, 1000 * ((isTotaliser ? events.m_Totaliser : events.m_HighScore)?.m_RoundDuration ?? RoundSeconds.Long));
     }
 
     private sealed record RepeatingEvents(RepeatingEvent? m_HighScore, RepeatingEvent? m_Totaliser);

@@ -1,4 +1,5 @@
 using Worbix.Ads;
+using Worbix.Words;
 using GameMode = Worbix.Round.AbstractGameController.GameMode;
 
 namespace Worbix.Round;
@@ -26,14 +27,14 @@ internal sealed record RoundKind(
 {
     public static IReadOnlyDictionary<GameMode, RoundKind> All { get; } = new Dictionary<GameMode, RoundKind>
     {
-        [GameMode.NormalGame] = new(120, AdPlacement.gamesummary, "Normal Game Mode", HasServerGame: true, IsMatch: true),
-        [GameMode.PracticeMode] = new(120, AdPlacement.practice, IsTraining: true, IsCounted: false),
-        [GameMode.TournamentMode] = new(60, AdPlacement.tournamentsummary, "Tournament"),
+        [GameMode.NormalGame] = new(RoundSeconds.Long, AdPlacement.gamesummary, "Normal Game Mode", HasServerGame: true, IsMatch: true),
+        [GameMode.PracticeMode] = new(RoundSeconds.Long, AdPlacement.practice, IsTraining: true, IsCounted: false),
+        [GameMode.TournamentMode] = new(RoundSeconds.Short, AdPlacement.tournamentsummary, "Tournament"),
         [GameMode.TeamPlayMode] = new(
-            60, AdPlacement.teamplaysummary, "TeamPlay", HasServerGame: true, IsMatch: true, OpponentIsFirst: true, AwaitsServer: true),
-        [GameMode.CampaignGameMode] = new(60, AdPlacement.gamesummary, HasServerGame: true, AwaitsServer: true),
-        [GameMode.Tutorial] = new(120, AdPlacement.NONE, IsTraining: true),
-        [GameMode.EventMode] = new(120, AdPlacement.eventsummary),
+            RoundSeconds.Short, AdPlacement.teamplaysummary, "TeamPlay", HasServerGame: true, IsMatch: true, OpponentIsFirst: true, AwaitsServer: true),
+        [GameMode.CampaignGameMode] = new(RoundSeconds.Short, AdPlacement.gamesummary, HasServerGame: true, AwaitsServer: true),
+        [GameMode.Tutorial] = new(RoundSeconds.Long, AdPlacement.NONE, IsTraining: true),
+        [GameMode.EventMode] = new(RoundSeconds.Long, AdPlacement.eventsummary),
     };
 }
 
