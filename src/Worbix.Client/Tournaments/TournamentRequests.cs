@@ -15,6 +15,8 @@ public sealed class TournamentRequests(QueueExecutor queueExecutor, Utils utils)
         GameRound gameRound, long tournamentId, int score, int xpGained, int inkGained, long? time) =>
         Send(new RequestPlayTournamentRound
         {
+            // If the program ends right after this, the next start hands in the same round again. By its id, the server counts it only once.
+            requestId = time is null ? null : $"{Utils.GetDeviceId()} {time}",
             round = gameRound, tournamentId = tournamentId, score = score, xpGained = xpGained, inkGained = inkGained, requestTime = time,
         });
 }

@@ -33,6 +33,11 @@ public sealed class LeftRoundTests : RealServer
         Host.Advance(6);
         var score = GameResultData.Instance!.totalScore;
         Assert.True(score > 0);
+        if (mode == GameMode.TournamentMode)
+        {
+            // A round that is over is first sent, and then forgotten. Here, the program ends in between.
+            _ = Backend.Tournaments.PlayTournamentRound(GameOverController.CreateGameRoundResult());
+        }
 
         KillProgram();
         StartGame();
@@ -49,6 +54,8 @@ public sealed class LeftRoundTests : RealServer
             case GameMode.TournamentMode:
                 Wait(() => Backend.Tournaments.Tournament is { tournamentId: > 0 });
                 Assert.Equal(score, Backend.Tournaments.DailyResults.Single(other => other.user?.userId == player).stats!.score);
+                Wait(() => !new KeptRounds().GetOrCreateNew().Any() && Skylance.QueueExecutor.GetRequestsOut() == 0);
+                Assert.Equal(1, Wait(Backend.Tournaments.GetTournamentPlayerStats()).playerStats!.playedRounds);
                 break;
             case GameMode.EventMode:
                 var events = Host.Scenes.Find<EventBackendBehaviour>()!;
