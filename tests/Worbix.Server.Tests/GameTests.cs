@@ -130,6 +130,10 @@ public class GameTests
         var unheard = await CreateAsync(bert, anna.User!.userId);
         Assert.Equal([[], [], [], []], await RefreshAsync(anna));
         Assert.Equal([unheard.id], (await RefreshAsync(bert))[0]);
+
+        // When both look for anybody, they don't meet, whoever comes first.
+        List<long> games = [(await CreateAsync(anna, -1)).id, (await CreateAsync(bert, -1)).id, (await CreateAsync(anna, -1)).id];
+        Assert.Distinct(games);
     }
 
     [Fact]
@@ -322,7 +326,10 @@ public class GameTests
         var anna = await TestClient.RegisterAsync(server, "anna");
         var bert = await TestClient.RegisterAsync(server, "bert");
         var game = await bert.SendAsync(new RequestAcceptGame { game = new Game { id = (await CreateAsync(anna, bert.User!.userId)).id } });
-        await anna.SendAsync(Play(game, 0, words: 1));
+        foreach (var (player, round) in new[] { (anna, 0), (bert, 0), (anna, 1) })
+        {
+            await player.SendAsync(Play(game, round, words: 1));
+        }
 
         // The game is still running after these 20 days, because the time while the server is off doesn't count.
         await server.StopAsync();
@@ -335,11 +342,12 @@ public class GameTests
         Assert.Equal((Game.ResignedScore, 0, true), (ended.player1Score, ended.player2Score, ended.ranOut));
 
         // A round that Bert plays after the end doesn't reopen the game. A round that he played before the end does, even if it arrives later.
-        Assert.Equal(GameState.FINISHED, (await bert.SendAsync(Play(game, 1, words: 1))).game!.ParsedState);
-        var kept = Play(game, 0, words: 1);
+        Assert.Equal(GameState.FINISHED, (await bert.SendAsync(Play(game, 2, words: 1))).game!.ParsedState);
+        var kept = Play(game, 1, words: 1);
         kept.requestTime = Utils.Clock.GetUtcNow().AddHours(-40).ToUnixTimeMilliseconds();
         var resumed = (await bert.SendAsync(kept)).game!;
-        Assert.Equal((GameState.RUNNING, 1, Play(game, 0, words: 1).round!.player1Score), (resumed.ParsedState, resumed.round, (int)resumed.player1Score));
+        var score = Play(game, 0, words: 1).round!.player1Score + kept.round!.player1Score;
+        Assert.Equal((GameState.RUNNING, 2, score), (resumed.ParsedState, resumed.round, (int)resumed.player1Score));
         Assert.Equal(GameState.FINISHED, (await anna.SendAsync(new RequestResignGame { game = game })).ParsedState);
     }
 

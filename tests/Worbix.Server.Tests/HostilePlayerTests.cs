@@ -156,17 +156,40 @@ public class HostilePlayerTests
             (await other.SendAsync(new RequestFindOnlineUsers { onlineNamespace = name, desiredNumberOfUsers = 10 })).users!;
     }
 
+    /// <summary>A manipulated game can name any wallet, team or game in its requests.</summary>
+    [Fact]
+    public async Task Nobody_can_use_what_belongs_to_others()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (owner, thief) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        var team = await FoundAsync(owner, "Owners");
+        var ownTeam = await FoundAsync(thief, "Thieves");
+        await owner.SendAsync(new RequestPurchase2 { product = new CommerceProduct { name = "AddOneChip" }, currency = "8", numberOfProducts = 5 });
+        var offer = (await owner.SendAsync(new RequestRequestTeamGame())).games![0];
+        var game = (await owner.SendAsync(new RequestAcceptTeamGame { game = offer, betAmount = 1 })).game!;
+
+        await thief.SendRefusedAsync(new SyncWalletsRequest { SyncSourceUserId = owner.User!.userId });
+        await thief.SendRefusedAsync(new RequestPlayTeamplayRound { round = new GameRound { gameId = game.id } });
+        await thief.SendRefusedAsync(new RequestUpdateTeam { team = new Team { teamId = team, name = "Mine" } });
+        // The thief leads a team, too, but the owner isn't in it.
+        await thief.SendAsync(new RequestKickFromTeam { teamId = ownTeam, memberId = owner.User.userId });
+        Assert.Equal(owner.User.userId, (await owner.SendAsync(new RequestReadTeam { teamId = team })).team!.captainId);
+
+        static async Task<long> FoundAsync(TestClient founder, string name) =>
+            (await founder.SendAsync(new RequestCreateTeam { team = new Team { name = name } })).team!.teamId;
+    }
+
     [Fact]
     public async Task A_day_holds_only_so_much_experience()
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
         var gains = new List<int>();
-        foreach (var gain in new[] { 50_001, 40_000, 40_000, 0 })
+        foreach (var gain in new[] { 50_001, 20_000, 20_000, 20_000, 0 })
         {
             gains.Add(await AddAsync(gain));
         }
-        Assert.Equal([0, 40_000, 40_000, 40_000], gains);
+        Assert.Equal([0, 20_000, 40_000, 40_000, 40_000], gains);
 
         server.Clock.Ahead += TimeSpan.FromDays(1);
         Assert.Equal(45_000, await AddAsync(5_000));

@@ -28,7 +28,7 @@ public class BareClient(DeploymentSettings deployment, Func<string> findServer, 
     /// <summary>Sends a request that the server must refuse.</summary>
     public async Task<ServerError> SendRefusedAsync<T>(Request<T> request, long? time = null)
         where T : Response =>
-        (await TrySendAsync(request, time)).Error ?? throw new InvalidOperationException("The server did as it was told");
+        (await TrySendAsync(request, time)).Error ?? throw new InvalidOperationException($"{request.GetType().Name} wasn't refused");
 
     public virtual async Task<(T? Answer, ServerError? Error)> TrySendAsync<T>(Request<T> request, long? time = null)
         where T : Response
