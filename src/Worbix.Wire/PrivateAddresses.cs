@@ -6,7 +6,8 @@ namespace Worbix.Wire;
 public static class PrivateAddresses
 {
     private static readonly IPNetwork[] Networks = Array.ConvertAll(
-        ["0.0.0.0/8", "10.0.0.0/8", "100.64.0.0/10", "169.254.0.0/16", "172.16.0.0/12", "192.168.0.0/16"], static text => IPNetwork.Parse(text));
+        ["0.0.0.0/8", "10.0.0.0/8", "100.64.0.0/10", "169.254.0.0/16", "172.16.0.0/12", "192.0.0.0/24", "192.168.0.0/16"],
+        static text => IPNetwork.Parse(text));
 
     public static bool Contain(IPAddress address) => Array.Exists(Networks, network => network.Contains(address));
 }
