@@ -41,11 +41,13 @@ internal static class InvitationLinks
 
     private static void RegisterWithLinux(string program, string icon)
     {
+        // Without a full desktop, xdg-open can't read quotes. So only a path that needs them has them.
+        var command = program.All(static letter => char.IsLetterOrDigit(letter) || "/._-".Contains(letter)) ? program : $"\"{program}\"";
         var entry = $"""
             [Desktop Entry]
             Type=Application
             Name={App.ProductName}
-            Exec="{program}" %u
+            Exec={command} %u
             Icon={icon}
             StartupWMClass={App.ProductName}
             NoDisplay=true
