@@ -19,9 +19,6 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     /// <summary>If the server can't start, for example because the disk is full, the next try follows after this time.</summary>
     private static readonly TimeSpan TimeBetweenTries = TimeSpan.FromSeconds(5);
 
-    /// <summary>How long the player waits until it is known whether the home's router lets friends in.</summary>
-    private static readonly TimeSpan PatienceWithRouter = TimeSpan.FromSeconds(5);
-
     /// <summary>
     /// A file that exists while friends may join the server. The file stays on the disk, so friends may also join after the next start. It contains the
     /// server's first port. Each start tries this port first, because the friends' links contain it.
@@ -74,7 +71,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
                 {
                     localSettings.Address = server.Address;
                     ServerState.IsOpen = _isOpen;
-                    ServerState.RouterAnswer = _router is { } router ? Task.WhenAny(router.FirstAnswer, Task.Delay(PatienceWithRouter)) : Task.CompletedTask;
+                    ServerState.AskRouter = () => _router?.Ask() ?? Task.CompletedTask;
                     ServerState.LetFriendsIn = host is null ? LetFriendsIn : null;
                 }
                 ServerState.Trouble = null;
@@ -114,7 +111,6 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         var running = _start!;
         _start = Task.Run(() => RestartAsync(running));
         await StartOrJoin();
-        await ServerState.RouterAnswer;
     }
 
     private async Task<WorbixServer?> RestartAsync(Task<WorbixServer?> running)

@@ -21,6 +21,9 @@ internal sealed class Router : IAsyncDisposable
 
     private static readonly TimeSpan AnswerTime = TimeSpan.FromSeconds(10);
 
+    /// <summary>How long the player waits for a slow router's answer.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
+
     /// <summary>How long the program waits at its end until the router has taken the port back. The window is closed by then.</summary>
     private static readonly TimeSpan FarewellTime = TimeSpan.FromSeconds(1);
 
@@ -40,11 +43,14 @@ internal sealed class Router : IAsyncDisposable
     private static readonly TimeSpan Lease = TimeSpan.FromMinutes(15);
 
     private readonly CancellationTokenSource _end = new();
-    private readonly TaskCompletionSource _firstAnswer = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly int _port;
     private readonly int _outsidePort;
     private readonly Task _work;
 
+    /// <summary>Ends the pause between two questions when a player invites friends.</summary>
+    private readonly SemaphoreSlim _invited = new(0);
+
+    private TaskCompletionSource _nextAnswer = new();
     private (INatDevice Device, Mapping Port)? _opened;
 
     /// <param name="port">The server's port on this computer.</param>
@@ -61,8 +67,19 @@ internal sealed class Router : IAsyncDisposable
     /// <summary>The server's address for people who live elsewhere. Null while the router lets nobody in.</summary>
     public string? Address { get; private set; }
 
-    /// <summary>Ends when it is known for the first time whether the router lets friends in.</summary>
-    public Task FirstAnswer => _firstAnswer.Task;
+    /// <summary>
+    /// Ends when it is known whether the router lets friends in. If it has refused, it is asked again at once, because the player may have changed its
+    /// settings.
+    /// </summary>
+    public Task Ask()
+    {
+        if (Address is not null)
+        {
+            return Task.CompletedTask;
+        }
+        _invited.Release();
+        return Task.WhenAny(_nextAnswer.Task, Task.Delay(Patience));
+    }
 
     /// <summary>Gives the port back to the router.</summary>
     public async ValueTask DisposeAsync()
@@ -87,9 +104,10 @@ internal sealed class Router : IAsyncDisposable
                 Log.Info(address is null ? "The router no longer lets friends in" : $"Friends who live elsewhere can play at {address}");
             }
             Address = address;
-            _firstAnswer.TrySetResult();
+            Interlocked.Exchange(ref _nextAnswer, new TaskCompletionSource()).SetResult();
             refusals = address is null ? refusals + 1 : 0;
-            await Task.Delay(refusals is > 0 and <= ShortPauses ? ShortPause : Pause, _end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            var pause = _invited.WaitAsync(refusals is > 0 and <= ShortPauses ? ShortPause : Pause, _end.Token);
+            await ((Task)pause).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         }
     }
 

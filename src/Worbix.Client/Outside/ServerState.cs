@@ -4,7 +4,7 @@ namespace Worbix.Client;
 public static class ServerState
 {
     static ServerState() => Host.Resetting += static () =>
-        (Trouble, HasLostItsData, EndOfSession, News, LetFriendsIn, IsOpen) = (null, false, null, null, null, false);
+        (Trouble, HasLostItsData, EndOfSession, News, LetFriendsIn, IsOpen, AskRouter) = (null, false, null, null, null, false, null);
 
     /// <summary>The translation key of a text that describes the server's problem. Null if there is no problem.</summary>
     public static string? Trouble { get; set; }
@@ -21,8 +21,11 @@ public static class ServerState
     /// <summary>True if the player's server is in this program and accepts connections from other computers.</summary>
     public static bool IsOpen { get; set; }
 
-    /// <summary>Ends when it is known whether the home's router lets in friends who live elsewhere, or after a few seconds.</summary>
-    public static Task RouterAnswer { get; set; } = Task.CompletedTask;
+    /// <summary>
+    /// Asks the home's router to let in friends who live elsewhere, unless it does so already. Ends when the router has answered, or after some seconds.
+    /// Null if this program has no server.
+    /// </summary>
+    public static Func<Task>? AskRouter { get; set; }
 
     /// <summary>True if the server in this program has lost its data, because its file was damaged. All players then need new accounts.</summary>
     public static bool HasLostItsData { get; set; }

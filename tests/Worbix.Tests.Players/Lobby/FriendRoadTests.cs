@@ -206,6 +206,8 @@ public sealed class FriendRoadTests : RealServer
             ServerState.IsOpen = true;
             return Task.CompletedTask;
         };
+        var router = new TaskCompletionSource<string?>();
+        ServerState.AskRouter = async () => Addresses = Addresses with { Elsewhere = await router.Task };
         Wait(() => ShareTheLoveMethods.Instance.PersistedData.GetLink() is not null);
 
         App.Clipboard = "";
@@ -215,17 +217,23 @@ public sealed class FriendRoadTests : RealServer
 
         Locator.Get<NewGameController>().SendWhatsAppMessage();
         Press("Let them in");
-        Wait(() => Shows("Ready to share"));
-        Assert.Equal(Backend.Player.corePlayerData.GetUsername(), Invitation.Read(App.Clipboard)!.InviterName);
-        Assert.True(Shows("The text is copied. Paste it wherever your friends are.\n\nThe link only works at your home*"));
-        Press("OK");
-
-        // The router has let friends in meanwhile.
-        Addresses = Addresses with { Elsewhere = "http://203.0.113.10:21234/api/" };
-        Locator.Get<NewGameController>().SendWhatsAppMessage();
+        Host.Advance(3);
+        router.SetResult("http://203.0.113.10:21234/api/");
         Wait(() => Shows("The text is copied. Paste it wherever your friends are."));
+        Assert.Equal(Backend.Player.corePlayerData.GetUsername(), Invitation.Read(App.Clipboard)!.InviterName);
         Assert.Matches(
             @"^Play Worbix with me.*\nhttp://203\.0\.113\.10:21234/\S+\nAt my home: http://192\.168\.1\.20:5080/\S+\nThe link works while my game is open\.$", App.Clipboard);
+        Press("OK");
+
+        // Now the router lets nobody in. While it is asked, the player goes to another screen.
+        router = new TaskCompletionSource<string?>();
+        Locator.Get<NewGameController>().SendWhatsAppMessage();
+        Locator.Get<FriendsViewController>().Open();
+        Host.Advance(3);
+        router.SetResult(null);
+        Wait(() => Shows("The text is copied. Paste it wherever your friends are.\n\nThe link only works at your home*"));
+        Press("OK");
+        Assert.True(Shows("No friends yet"));
     }
 
     [Fact]

@@ -47,7 +47,7 @@ internal static class GameInvitation
     /// <summary>Shares a link to the player's server. If the server is closed to other computers, the player is first asked to open it.</summary>
     /// <param name="write">Returns the text of the invitation. Called once there is a link.</param>
     /// <param name="ready">Called when there is a link, before the player sees that they can send the invitation.</param>
-    public static Task Share(Func<string> write, Action? ready = null)
+    public static async Task Share(Func<string> write, Action? ready = null)
     {
         if (!ServerState.IsOpen && ServerState.LetFriendsIn is { } letFriendsIn)
         {
@@ -57,17 +57,23 @@ internal static class GameInvitation
                 bodyText = Localize("HOST_QUESTION_NOTE"),
                 confirmButtonText = Localize("HOST_LET_IN"),
                 cancelButtonText = Localize("Later"),
-                WaitsFor = () => letFriendsIn(true),
+                WaitsFor = async () =>
+                {
+                    await letFriendsIn(true);
+                    await AskRouter();
+                },
                 OnConfirm = () => ShareLink(write, ready).LogFailure(),
             });
-            return Task.CompletedTask;
+            return;
         }
-        return ShareLink(write, ready);
+        await AskRouter();
+        await ShareLink(write, ready);
     }
+
+    private static Task AskRouter() => ServerState.AskRouter?.Invoke() ?? Task.CompletedTask;
 
     private static async Task ShareLink(Func<string> write, Action? ready)
     {
-        await ServerState.RouterAnswer;
         // The link is made again, because this computer's address may have changed since the last invitation.
         if (!await ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink().OrConnectionError())
         {

@@ -30,8 +30,21 @@ public sealed partial class NewGameController : ScreenBase
             AbstractGameController.GameMode.PracticeMode);
     }
 
-    /// <summary>Lets the player send friends a link that leads to the player's server. The home screen then shows the games with those who come.</summary>
-    public Task SendWhatsAppMessage() => GameInvitation.Share(static () => Invitation, Navigation.PopToRoot);
+    /// <summary>
+    /// Lets the player send friends a link that leads to the player's server. The home screen then shows the games with those who come. Players who have
+    /// gone to another screen meanwhile stay there.
+    /// </summary>
+    public Task SendWhatsAppMessage()
+    {
+        var isHere = Navigation.Stay();
+        return GameInvitation.Share(static () => Invitation, () =>
+        {
+            if (isHere())
+            {
+                Navigation.PopToRoot();
+            }
+        });
+    }
 
     /// <summary>Posts the link in a social network. This counts towards the achievement for inviting friends.</summary>
     public Task TwitterFollowersClicked() => GameInvitation.Share(static () => Invitation, static () =>

@@ -4,22 +4,21 @@ namespace Worbix.Lobby;
 
 public sealed class TeamInviteController : ScreenBase
 {
+    private readonly Card _share;
+
     public TeamInviteController() => this.With(Screen(Column(
         Metrics.Gap,
         Way(Icons.Friends, Localize("TEAM_INVITE_FRIENDS"), Localize("TEAM_INVITE_FRIENDS_NOTE"), OnClickInviteWorbixFriends),
         Outside.SocialNetwork.IsOffered
             ? Way(Icons.AddPerson, Localize("TEAM_INVITE_FACEBOOK"), Localize("TEAM_INVITE_FACEBOOK_NOTE"), OnClickInviteFacebookFriends)
             : null,
-        Way(Icons.Share, Localize("TEAM_INVITE_SHARE"), Localize("TEAM_INVITE_SHARE_NOTE"), OnClickInviteFriends)).AlongTop(300, 216, Metrics.Margin)));
+        _share = Way(Icons.Share, Localize("TEAM_INVITE_SHARE"), Localize("TEAM_INVITE_SHARE_NOTE"), OnClickInviteFriends)).AlongTop(300, 216, Metrics.Margin)));
 
     public void Open() => Navigation.Push(Controller);
 
     /// <summary>Invites friends who don't play Worbix yet.</summary>
-    public void OnClickInviteFriends()
-    {
-        InviteFriendToWorbixCellScript.Share();
-        OnClickClose();
-    }
+    public void OnClickInviteFriends() =>
+        _share.Get<Button>()!.WaitFor(InviteFriendToWorbixCellScript.Share(WhileHere(OnClickClose))).LogFailure();
 
     public void OnClickInviteWorbixFriends() => Locator.Get<TeamInviteFriendsController>().Open(inviteWorbixFriends: true);
 

@@ -40,14 +40,15 @@ public class InviteFriendsCellScript : CellScript
 /// <summary>Invites anybody to the game, and to the player's team.</summary>
 public sealed class InviteFriendToWorbixCellScript : InviteFriendsCellScript
 {
-    public static void Share() => GameInvitation.Share(static () =>
+    /// <inheritdoc cref="GameInvitation.Share"/>
+    public static Task Share(Action? ready = null) => GameInvitation.Share(static () =>
     {
         var player = CoreSessionPlayerPersistedData.Instance;
         var text = string.Format(Localize("TEAM_INVITE_SHARE_BODY"), player.GetUserNameStripped(), Backend.Teams.Team?.name ?? player.GetTeamName());
         return GameInvitation.AddLink($"{Localize("Download Clavor")}\n{text}\n{AppStoreLinks.AndroidFreeUrl}".TrimEnd());
-    }).LogFailure();
+    }, ready);
 
-    protected override void Invite() => Share();
+    protected override void Invite() => Share().LogFailure();
 }
 
 /// <summary>Lets players choose among the friends that they have in the game.</summary>
