@@ -33,14 +33,17 @@ internal sealed class Router : IAsyncDisposable
     /// </summary>
     private static readonly TimeSpan Pause = TimeSpan.FromMinutes(5);
 
-    /// <summary>After a refusal, the next questions follow sooner, because the player may just be allowing the game to use the network.</summary>
+    /// <summary>
+    /// After a refusal, the next questions follow sooner: the player may just be allowing the game to use the network, or the computer has got another
+    /// address, and the port is soon free again.
+    /// </summary>
     private static readonly TimeSpan ShortPause = TimeSpan.FromSeconds(10);
 
     /// <summary>
     /// The router closes the port after this time, unless it is asked again. It must not be long: if the computer gets another address, many routers refuse
     /// the port until then.
     /// </summary>
-    private static readonly TimeSpan Lease = TimeSpan.FromMinutes(15);
+    private static readonly TimeSpan Lease = Pause + TimeSpan.FromMinutes(1);
 
     private readonly CancellationTokenSource _end = new();
     private readonly int _port;
