@@ -219,10 +219,11 @@ public sealed class FriendRoadTests : RealServer
         Press("Let them in");
         Host.Advance(3);
         router.SetResult("http://203.0.113.10:21234/api/");
-        Wait(() => Shows("The text is copied. Paste it wherever your friends are."));
+        Wait(() => Shows("Ready to share"));
         Assert.Equal(Backend.Player.corePlayerData.GetUsername(), Invitation.Read(App.Clipboard)!.InviterName);
         Assert.Matches(
             @"^Play Worbix with me.*\nhttp://203\.0\.113\.10:21234/\S+\nAt my home: http://192\.168\.1\.20:5080/\S+\nThe link works while my game is open\.$", App.Clipboard);
+        Assert.True(Shows("The text is copied. Paste it wherever your friends are."));
         Press("OK");
 
         // Now the router lets nobody in. While it is asked, the player goes to another screen.
@@ -231,7 +232,9 @@ public sealed class FriendRoadTests : RealServer
         Locator.Get<FriendsViewController>().Open();
         Host.Advance(3);
         router.SetResult(null);
-        Wait(() => Shows("The text is copied. Paste it wherever your friends are.\n\nThe link only works at your home*"));
+        Wait(() => Shows("Ready to share"));
+        Assert.Matches(@"^Play Worbix with me.*\nhttp://192\.168\.1\.20:5080/\S+\nThe link works while my game is open\.$", App.Clipboard);
+        Assert.True(Shows("The text is copied. Paste it wherever your friends are.\n\nThe link only works at your home*"));
         Press("OK");
         Assert.True(Shows("No friends yet"));
     }
