@@ -14,7 +14,7 @@ internal sealed class Router : IAsyncDisposable
 {
     private const int FirstOutsidePort = 20_000;
     private const int OutsidePorts = 10_000;
-    private const int ShortPauses = 6;
+    private const int ShortPauses = 9;
 
     /// <summary>How long the search for a router takes if none is found. Routers wait up to 3 seconds before they answer.</summary>
     private static readonly TimeSpan SearchTime = TimeSpan.FromSeconds(5);
@@ -108,7 +108,8 @@ internal sealed class Router : IAsyncDisposable
             }
             Address = address;
             Interlocked.Exchange(ref _nextAnswer, new TaskCompletionSource()).SetResult();
-            refusals = address is null ? refusals + 1 : 0;
+            // Some routers lend another port as long as this one belongs to the computer's old address. Friends only have the link with this one.
+            refusals = address?.Contains($":{_outsidePort}/") == true ? 0 : refusals + 1;
             var pause = _invited.WaitAsync(refusals is > 0 and <= ShortPauses ? ShortPause : Pause, _end.Token);
             await ((Task)pause).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         }

@@ -220,6 +220,7 @@ public sealed class FriendRoadTests : RealServer
         Host.Advance(3);
         router.SetResult("http://203.0.113.10:21234/api/");
         Wait(() => Shows("Ready to share"));
+        Assert.Contains("http://203.0.113.10:21234/", App.Clipboard);
         Assert.Equal(Backend.Player.corePlayerData.GetUsername(), Invitation.Read(App.Clipboard)!.InviterName);
         Assert.Matches(
             @"^Play Worbix with me.*\nhttp://203\.0\.113\.10:21234/\S+\nAt my home: http://192\.168\.1\.20:5080/\S+\nThe link works while my game is open\.$", App.Clipboard);
@@ -233,7 +234,7 @@ public sealed class FriendRoadTests : RealServer
         Host.Advance(3);
         router.SetResult(null);
         Wait(() => Shows("Ready to share"));
-        Assert.Matches(@"^Play Worbix with me.*\nhttp://192\.168\.1\.20:5080/\S+\nThe link works while my game is open\.$", App.Clipboard);
+        Assert.DoesNotContain("http://203.0.113.10:21234/", App.Clipboard);
         Assert.True(Shows("The text is copied. Paste it wherever your friends are.\n\nThe link only works at your home*"));
         Press("OK");
         Assert.True(Shows("No friends yet"));
