@@ -61,13 +61,14 @@ public abstract class RealServer : GameAndServer
     }
 
     /// <summary>
-    /// Opens the home screen. The screen shows the state that the server stores for the player, so this first waits for the state, as a login does.
+    /// Opens the home screen. The screen shows the state that the server stores for the player, and the events in its settings. So this first waits for
+    /// both, as a login does.
     /// </summary>
     protected void OpenMainScene()
     {
         var isKnown = false;
         using var state = Backend.States.PrivateUserStateCompletable.Subscribe(_ => isKnown = true);
-        Wait(() => isKnown);
+        Wait(() => isKnown && Backend.Settings.TimeStamp > 0);
         Host.Scenes.Register(MainScene.Name, MainScene.Build);
         Host.Scenes.Load(MainScene.Name);
     }
