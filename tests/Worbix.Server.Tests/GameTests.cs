@@ -66,16 +66,22 @@ public class GameTests
     public async Task A_new_player_and_six_random_opponents_are_seven_different_animals()
     {
         await using var server = await TestServer.StartAsync();
-        var anna = await TestClient.RegisterAsync(server);
-        List<WorbixUser> players = [];
-        for (var i = 0; i < 6; i++)
+        // New players get one of six animals in turn.
+        for (var animal = 0; animal < 6; animal++)
         {
-            var game = await CreateAsync(anna, opponent: -1);
-            players.AddRange(i == 0 ? [game.player1User!, game.player2User!] : [game.player2User!]);
-        }
+            var anna = await TestClient.RegisterAsync(server);
+            List<WorbixUser> players = [];
+            for (var i = 0; i < 6; i++)
+            {
+                var game = await CreateAsync(anna, opponent: -1);
+                players.AddRange(i == 0 ? [game.player1User!, game.player2User!] : [game.player2User!]);
+            }
 
-        var pictures = players.ConvertAll(player => SpriteManager.GetAvatarFromId(player.avatarId));
-        Assert.All(pictures, picture => Assert.Single(pictures, other => Characters.AreAlike(picture, other)));
+            var pictures = players.ConvertAll(player => SpriteManager.GetAvatarFromId(player.avatarId));
+            Assert.All(pictures, picture => Assert.Single(pictures, other => Characters.AreAlike(picture, other)));
+            // The next player doesn't meet this one, who is offline by then.
+            server.Clock.Ahead += TimeSpan.FromMinutes(2);
+        }
     }
 
     [Fact]
