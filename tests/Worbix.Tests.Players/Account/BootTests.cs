@@ -557,6 +557,8 @@ public sealed class BootTests : TitleTest
         StopServer();
         Backend.States.UpdateProgress(static progress => progress.Words.Add("TILE"));
         Backend.Games.ResignGame(1);
+        Backend.Commerce.LedgerEntries.UpdateData(entries => entries.AddRange(
+            [new() { Player = id, Ticket = "their own" }, new() { Player = id + 1, Ticket = "another player's" }]));
         Host.Advance(1);
 
         Clock.Ahead += TimeSpan.FromDays(15);
@@ -575,6 +577,7 @@ public sealed class BootTests : TitleTest
         Press("OK");
         Assert.False(Shows(name!));
         Assert.DoesNotContain(Skylance.Instance!.Persistence.Keys(), key => key.Split('_').Contains($"{id}"));
+        Assert.Equal(["another player's"], Backend.Commerce.LedgerEntries.GetOrCreateNew().ConvertAll(static entry => entry.Ticket));
         Press("Play as guest", "OK");
         WaitForMainScene();
         Assert.NotEqual(id, Backend.Player.GetUserId());

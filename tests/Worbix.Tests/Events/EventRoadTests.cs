@@ -19,6 +19,7 @@ public sealed class EventRoadTests : RealServer
         OpenGame();
         Wait(Buy("AddOneChip", 20, CurrencyId.Chips));
         var chips = Backend.Commerce.AvailableChips;
+        Backend.States.AddBoosters(BoosterPlacement.Events, BoosterSubtype.TimeExtension_L2);
         var data = Find(Mode.HighScore);
         Open(data);
 
@@ -31,6 +32,7 @@ public sealed class EventRoadTests : RealServer
         Wait(IsPlaying);
         Wait(() => Backend.Commerce.AvailableChips == chips - data.TicketCost[^1].Amount);
         Assert.Equal(EventView.s_Room, ActiveEventRoom.Room);
+        Assert.True(TimeController.Timer > 120, $"The booster adds no time: {TimeController.Timer}");
     }
 
     [Fact]

@@ -57,6 +57,8 @@ public sealed class BoosterShopTests : PracticeRoundTest
         Host.Advance(0.5f);
         Assert.False(offer.IsActiveAndEnabled);
         Assert.InRange(TimeController.Timer, 19, 20);
+        Trace(0, 1, 6, 5);
+        Assert.Equal(["PLAN"], Result.allCollectedWords);
 
         LetTimeRunOut();
         Assert.True(offer.IsActiveAndEnabled);

@@ -31,7 +31,7 @@ public sealed class LeftRoundTests : RealServer
         Preferences.SetInt("AutoSolverEnable", 1);
         Host.Scenes.FindAll<GameController>(includeInactive: true).Single().OpenView(game, mode);
         Host.Advance(6);
-        var score = GameResultData.Instance!.totalScore;
+        var (score, words) = (GameResultData.Instance!.totalScore, GameResultData.Instance.allCollectedWords);
         Assert.True(score > 0);
         if (mode == GameMode.TournamentMode)
         {
@@ -62,6 +62,7 @@ public sealed class LeftRoundTests : RealServer
                 Wait(() => events.GetAllEvents().Exists(room => room.GetAllPlayerStates()[player].Score == score));
                 break;
         }
+        Assert.Equal(words.Order(), PrivateUserStatePersistedData.Instance.GetOrCreateNew().Progress.Words.Order());
     }
 
     [Fact]

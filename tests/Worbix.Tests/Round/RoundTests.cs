@@ -197,6 +197,11 @@ public sealed class RoundTests : PracticeRoundTest
         Trace(10, 6, 5);
         Assert.Equal(["PLAN", "PLANET", "LOAN", "TAN"], Result.listMoves.Select(move => move.Word));
         Assert.Equal(2 + 5, Result.GetXPGained());
+
+        // LOAN and TAN were found in the same five seconds, and nothing in the next five.
+        Host.Advance(10);
+        Trace(7, 6, 10);
+        Assert.Equal(2 + 5 + 5, Result.GetXPGained());
     }
 
     [Fact]

@@ -72,6 +72,11 @@ public sealed class QueueExecutorTests : GameTest
         Fail();
         Assert.Equal("", Sent(60));
         Assert.Equal(["report: max(default) (1) retries reached for http://127.0.0.1/api/user/report, aborting!!"], _heard);
+
+        // The player knows that the request has failed, so the next start must not send it.
+        var restarted = NewExecutor();
+        Login(restarted);
+        Assert.Equal("", Sent(restarted));
     }
 
     [Fact]
