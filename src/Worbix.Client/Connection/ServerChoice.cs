@@ -43,7 +43,7 @@ public static class ServerChoice
     /// <summary>True if the player has just changed the server, and this is the first start after it.</summary>
     public static bool HasJustArrived { get; private set; }
 
-    /// <summary>What the device keeps for the present server.</summary>
+    /// <summary>The data folder of the present server.</summary>
     public static ServerFolder Folder => new(App.DataPath);
 
     /// <summary>

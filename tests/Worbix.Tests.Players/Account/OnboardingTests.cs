@@ -103,7 +103,7 @@ public sealed class OnboardingTests : GameTest
     {
         Locator.Get<TutorialController>().OpenView(isFirstTime: false);
         Host.Advance(1);
-        // They try to trace a word on the example's board. This doesn't turn the page.
+        // Players who try to trace a word on the example's board don't turn the page.
         Host.Drag(new(300, 300), new(-300, 300));
         Host.Advance(1);
         Assert.Equal(0, Host.Scenes.Find<PageRow>()!.Current);
