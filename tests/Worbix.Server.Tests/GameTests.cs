@@ -69,7 +69,8 @@ public class GameTests
         // New players get one of six animals in turn.
         for (var animal = 0; animal < 6; animal++)
         {
-            var anna = await TestClient.RegisterAsync(server);
+            var anna = new TestClient(server, $"{animal}");
+            anna.User = await anna.SendAsync(new RequestAutoRegister { user = new SessionUser() });
             List<WorbixUser> players = [];
             for (var i = 0; i < 6; i++)
             {
