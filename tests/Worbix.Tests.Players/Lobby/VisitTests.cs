@@ -446,7 +446,9 @@ public sealed class VisitTests() : GameTest(host: null)
         Wait(() => Shows("Play with Anna"));
 
         Start(_anna);
-        WaitForHome();
+        // Anna gets an award, because a friend has come.
+        Wait(() => Shows("Award unlocked!"));
+        Press("OK");
         _anna.Restart();
         Press("New game", "Invite");
         Wait(() => ShareTheLoveMethods.Instance.PersistedData.GetLink()!.StartsWith(_anna.Deployment.Address!));
