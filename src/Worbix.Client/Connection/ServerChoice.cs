@@ -101,7 +101,16 @@ public static class ServerChoice
         if (isProven || !folder.Knows(invitation))
         {
             welcome.Settings.Address = invitation.Server;
-            folder = isProven ? folder : FolderOf(ServerFolder.NameFor(welcome.Settings));
+            var unproven = FolderOf(ServerFolder.NameFor(welcome.Settings));
+            if (!isProven)
+            {
+                folder = unproven;
+            }
+            else if (Directory.Exists(unproven.FullName) && !Directory.Exists(folder.FullName))
+            {
+                // The server signed another of its addresses when the player first came. They keep their account.
+                Directory.Move(unproven.FullName, folder.FullName);
+            }
             folder.Keep(welcome.Settings);
             Preferences.HandOn(folder.FullName, hasSameTerms ? [.. Habits, "HasAcceptedTerms"] : Habits);
         }
@@ -187,7 +196,7 @@ public static class ServerChoice
             IsNew = true,
             // Somebody else may invite the player to a server that they know. It keeps its name.
             InviterName = Array.Find(known, other => other.Folder == visit.Folder)?.InviterName ?? visit.InviterName,
-            Others = [.. known.Where(other => other.Folder != visit.Folder)],
+            Others = [.. known.Where(other => other.Folder != visit.Folder && Directory.Exists(FolderOf(other.Folder).FullName))],
         };
         Write(visit);
         _visit = visit;

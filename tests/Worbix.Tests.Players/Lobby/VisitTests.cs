@@ -414,6 +414,10 @@ public sealed class VisitTests() : GameTest(host: null)
     public void When_the_friends_server_is_away_or_too_new_the_way_home_stays_open_and_a_new_link_finds_the_old_account()
     {
         var link = Invite();
+        // At first, Anna's server signs another of its addresses than the one by which Bert comes.
+        _anna.StopServer();
+        _anna.NamedUrl = Machine.FindAddress();
+        _anna.StartServer();
         Start(_bert);
         Wait(() => Shows("Play as guest"));
         Visits.Open(link);
@@ -433,7 +437,11 @@ public sealed class VisitTests() : GameTest(host: null)
         WaitForHome();
         Assert.Equal("Bert", Player.Name);
         Assert.False(Shows("Continue") || Shows("What shall we call you?"));
-        Press("Play with Anna");
+        _anna.StopServer();
+        _anna.NamedUrl = null;
+        _anna.StartServer();
+        Visits.Open(link);
+        Press("Play");
         Follow(_bert);
 
         _anna.Restart();
@@ -444,6 +452,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Press("Back to my own games");
         Follow(_bert);
         Wait(() => Shows("Play with Anna"));
+        Assert.Single(ServerChoice.Visits);
 
         Start(_anna);
         // Anna gets an award, because a friend has come.
