@@ -158,7 +158,7 @@ public static class ServerChoice
     {
         if (Inviter is not null)
         {
-            Keep(_visit! with { Inviter = null, MetInviter = Inviter });
+            Keep(_visit! with { Inviter = null, MetInviter = _visit.MetInviter ?? Inviter });
         }
     }
 
@@ -191,11 +191,13 @@ public static class ServerChoice
     private static void Begin(Visit visit)
     {
         Visit[] known = _visit is null ? [] : [_visit with { Others = null }, .. _visit.Others ?? []];
+        var earlier = Array.Find(known, other => other.Folder == visit.Folder);
         visit = visit with
         {
             IsNew = true,
-            // Somebody else may invite the player to a server that they know. It keeps its name.
-            InviterName = Array.Find(known, other => other.Folder == visit.Folder)?.InviterName ?? visit.InviterName,
+            // Somebody else may invite the player to a server that they know. It stays the server of the friend who was first.
+            InviterName = earlier?.InviterName ?? visit.InviterName,
+            MetInviter = earlier?.MetInviter,
             Others = [.. known.Where(other => other.Folder != visit.Folder && Directory.Exists(FolderOf(other.Folder).FullName))],
         };
         Write(visit);

@@ -137,12 +137,17 @@ public sealed class VisitTests() : GameTest(host: null)
         Wait(() => Shows("Anna's game isn't open right now."));
         _anna.StartServer();
         // Somebody else on Anna's server invites Bert there.
-        Visits.Open($"{Invitation.Read(links[0])! with { InviterName = "Dora" }}");
+        var anna = Invitation.Read(links[0])!;
+        Visits.Open($"{Invitation.Create(_anna.Deployment, anna.Server, new string('d', 16), anna.End) with { InviterName = "Dora" }}");
         Press("Play");
         Follow(_bert);
         Wait(() => Shows("Back to my own games"));
         Assert.False(Shows("Play with Carl"));
         Assert.Equal("Anna", ServerChoice.Friend);
+        // Who is new on this computer and presses "Play with Anna" still meets her.
+        Wait(() => ServerChoice.Inviter is null);
+        ServerChoice.ExpectInviter();
+        Assert.Equal(anna.Inviter, ServerChoice.Inviter);
     }
 
     [Fact]
