@@ -37,7 +37,7 @@ internal sealed partial class OnlyWindow : IDisposable
             try
             {
                 Directory.CreateDirectory(folder);
-                CloseToOthers(folder);
+                FileRights.CloseToOthers(folder);
                 // The system keeps "window.lock" locked until this process ends.
                 return new OnlyWindow(name, new FileStream(Path.Combine(folder, "window.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
             }
@@ -52,23 +52,6 @@ internal sealed partial class OnlyWindow : IDisposable
         }
         WindowHost.Tell(App.ProductName, "The game is open already, but does not answer. Is it open on another computer?");
         return null;
-    }
-
-    /// <summary>The folder also contains the player's login, which other users of the computer must not read.</summary>
-    private static void CloseToOthers(string folder)
-    {
-        if (OperatingSystem.IsWindows())
-        {
-            return;
-        }
-        try
-        {
-            File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-        }
-        catch (UnauthorizedAccessException)
-        {
-            // The folder belongs to somebody else, who decides about its rights.
-        }
     }
 
     /// <summary>The system's error number for a locked file is 32 on Windows, 11 on Linux and 35 on macOS.</summary>

@@ -31,7 +31,7 @@ internal sealed partial class Database : IDisposable
             }
             foreach (var file in Directory.EnumerateFiles(Path.GetDirectoryName(path)!, Path.GetFileName(path) + "*"))
             {
-                File.SetUnixFileMode(file, OwnerOnly);
+                FileRights.CloseToOthers(file);
             }
         }
         _connection = new SqliteConnection(new SqliteConnectionStringBuilder
