@@ -9,7 +9,7 @@ namespace Worbix.Tests;
 
 /// <summary>
 /// The game must open the files that a player has from any earlier release, without losing anything. <c>Releases</c> contains such files. This
-/// command adds those of the current version: <c>WORBIX_RELEASE=1.0.0 dotnet test tests/Worbix.Tests --filter ReleaseTests</c>
+/// command adds those of the current version: <c>WORBIX_RELEASE=1.0.1 dotnet test tests/Worbix.Tests --filter ReleaseTests</c>
 /// </summary>
 public sealed class ReleaseTests : RealServer
 {
@@ -60,9 +60,7 @@ public sealed class ReleaseTests : RealServer
         File.WriteAllLines(NoteFile, [$"{Clock.GetUtcNow():O}", .. belongings]);
         // The release's folder doesn't need the downloaded pictures, because the game can download them again.
         Directory.Delete(Path.Combine(Home, "game", "Assets"), recursive: true);
-        var path = Path.Combine(Folder(), release + ".zip");
-        File.Delete(path);
-        ZipFile.CreateFromDirectory(Home, path, CompressionLevel.SmallestSize, includeBaseDirectory: false);
+        ZipFile.CreateFromDirectory(Home, Path.Combine(Folder(), release + ".zip"), CompressionLevel.SmallestSize, includeBaseDirectory: false);
     }
 
     private void Live()
