@@ -116,8 +116,8 @@ public sealed partial class LocalizationTests : GameTest
     /// <summary>
     /// Finds the calls that translate a text, or that create a label with the key of a text. In the pattern, "\x22" is a quotation mark.
     /// </summary>
-    [GeneratedRegex(@"(?<!Assets\.)\b(Localize|LocaliseToEnglish|Text|Title|Heading|Name|Note|Caption|Paragraph|Section|\w*Button|Link|Checkbox|Choice|Tag|Toast)"
-        + @"\(\x22(\\.|[^\x22\\])*\x22|\bLocalize\([^;)]*\)|eaderTitle = [^;]*;")]
+    [GeneratedRegex(@"(?<!Assets\.)\b(Localize|LocaliseToEnglish|Text|Title|Heading|Name|Note|Caption|Paragraph|Section|\w*Button|Link|Checkbox|Choice|Tag|Toast"
+        + @"|Screen<\w+>)\(\x22(\\.|[^\x22\\])*\x22|\bLocalize\([^;)]*\)|eaderTitle = [^;]*;")]
     private static partial Regex Calls();
 
     [GeneratedRegex(@"\x22((?:\\.|[^\x22\\])*)\x22")]
