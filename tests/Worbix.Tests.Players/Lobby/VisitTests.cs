@@ -144,7 +144,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Wait(() => Shows("Back to my own games"));
         Assert.False(Shows("Play with Carl"));
         Assert.Equal("Anna", ServerChoice.Friend);
-        // Who is new on this computer and presses "Play with Anna" still meets her.
+        // Somebody new on this computer who presses "Play with Anna" still meets her.
         Wait(() => ServerChoice.Inviter is null);
         ServerChoice.ExpectInviter();
         Assert.Equal(anna.Inviter, ServerChoice.Inviter);
