@@ -60,12 +60,11 @@ public sealed class ProductData
     [JsonIgnore]
     public bool HasBundleData => BundleData != null;
 
-    /// <summary>
-    /// The currency in which the player pays. This is the currency of the first price that isn't in ink. If all prices are in ink, the player pays in
-    /// ink. Null if the product isn't for sale.
-    /// </summary>
-    public SkylanceConfig.CurrencyId? GetPaymentCurrency() =>
-        (Prices.Find(static price => price.CurrencyId != SkylanceConfig.CurrencyId.Ink) ?? Prices.FirstOrDefault())?.CurrencyId;
+    /// <summary>The price that the player pays: the first one that isn't in ink, or else the first one. Null if the product isn't for sale.</summary>
+    public PriceData? GetPaymentPrice() =>
+        Prices.Find(static price => price.CurrencyId != SkylanceConfig.CurrencyId.Ink) ?? Prices.FirstOrDefault();
+
+    public SkylanceConfig.CurrencyId? GetPaymentCurrency() => GetPaymentPrice()?.CurrencyId;
 
     public T? GetConfig<T>() => Json.Read<T>(Config!);
 

@@ -4,9 +4,9 @@ namespace Worbix.Shop;
 internal static class CoinQuestion
 {
     /// <summary>Buys a product. If it costs coins, and the player has enough of them, this asks first.</summary>
-    public static void AskFor(ProductData product, Action buy)
+    public static void AskFor(ProductData? product, Action buy)
     {
-        if (product.Prices.Find(static price => price.CurrencyId != CurrencyId.Ink) is { CurrencyId: CurrencyId.Coin } price && PlayStore.CanPay(product))
+        if (product?.GetPaymentPrice() is { CurrencyId: CurrencyId.Coin } price && PlayStore.CanPay(product))
         {
             Ask(price.Amount, buy);
         }

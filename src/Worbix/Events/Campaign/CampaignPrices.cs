@@ -36,9 +36,9 @@ internal static class CampaignPrices
     /// <param name="button">Shows that the purchase is running.</param>
     public static void SellChapter(CampaignData campaign, int weekIndex, PurchaseReason reason, Button button, Action<PurchaseResult> finish)
     {
-        var chapter = Find(campaign.Weeks[weekIndex].EarlyAccessProductName)!;
-        CoinQuestion.AskFor(chapter, () =>
-            button.WaitFor(Locator.Get<Ledger>().BuyOnce(chapter.Name!, reason, new OpenChapter(campaign.Id, weekIndex))).Then(finish));
+        var chapter = campaign.Weeks[weekIndex].EarlyAccessProductName;
+        CoinQuestion.AskFor(Find(chapter), () =>
+            button.WaitFor(Locator.Get<Ledger>().BuyOnce(chapter, reason, new OpenChapter(campaign.Id, weekIndex))).Then(finish));
     }
 
     private static ProductData? Find(string productName) => Backend.Commerce.GetProductWithName(productName);

@@ -27,7 +27,7 @@ public sealed class BuyButtonController : BehaviourBase
 
     public void SetButtonActive(bool available)
     {
-        if (_product?.Prices.Find(static price => price.CurrencyId != CurrencyId.Ink) is { } affordable)
+        if (_product?.GetPaymentPrice() is { CurrencyId: not CurrencyId.Ink } affordable)
         {
             SetToCommercePrice(affordable);
         }
