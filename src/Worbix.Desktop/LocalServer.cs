@@ -1,4 +1,5 @@
 using System.Net.Sockets;
+using System.Security.Cryptography;
 using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Server;
@@ -181,7 +182,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
                 _router = host?.Address is null ? new Router(port, settings) : null;
                 return server;
             }
-            catch (Exception exception) when (exception.GetBaseException() is SocketException)
+            catch (Exception exception) when (exception.GetBaseException() is SocketException or CryptographicException)
             {
                 Log.Error($"Others can't play at port {port}: {exception.Message}");
             }

@@ -16,7 +16,7 @@ namespace Worbix.Server;
 /// <summary>Maps each request to the method that answers it.</summary>
 internal static class Endpoints
 {
-    public static void Map(RequestHandler handler, Database database, WorbixServerOptions options, Keys keys, Func<string?> networkAddress)
+    public static void Map(RequestHandler handler, Database database, WorbixServerOptions options, Keys keys, Identity identity, Func<string?> networkAddress)
     {
         var clock = options.Clock;
         var assets = Path.Combine(AppContext.BaseDirectory, "assets");
@@ -33,7 +33,7 @@ internal static class Endpoints
         MapLogins(handler, new Logins(database, clock, keys, profiles, players, wallets, progress), options.IsShowcase);
         MapPlayers(handler, database, clock, players, profiles, doneRequests);
         var ratings = new Ratings(database);
-        MapFriends(handler, database, players, ratings, presence, options, networkAddress);
+        MapFriends(handler, database, players, ratings, presence, options, identity, networkAddress);
 
         var inventory = new Inventory(database, catalogue, wallets, players, doneRequests);
         var boards = new Boards(assets);
@@ -154,7 +154,7 @@ internal static class Endpoints
 
     private static void MapFriends(
         RequestHandler handler, Database database, PlayerRecords players, Ratings ratings, Presence presence, WorbixServerOptions options,
-        Func<string?> networkAddress)
+        Identity identity, Func<string?> networkAddress)
     {
         var friends = new Friends(database, players, ratings);
         handler.Map<RequestReadUsers>(friends.ReadUsers);
@@ -177,7 +177,7 @@ internal static class Endpoints
         handler.Map<RequestTerminateFriendship>(friendships.Terminate);
         handler.Map<RequestListFriends>(friendships.List);
 
-        var invitations = new Invitations(database, friendships, options, networkAddress);
+        var invitations = new Invitations(database, friendships, options, identity, networkAddress);
         handler.Map<CreateShareLinkRequest>(invitations.CreateLink);
         handler.Map<CreateShareLinkReferenceRequest>(invitations.CreateReference);
         handler.Map<InstallCountRequest>(invitations.CountInstalls);

@@ -1,3 +1,4 @@
+using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -15,11 +16,12 @@ public sealed class WorbixServer : IAsyncDisposable
 {
     private readonly WebApplication _web;
     private readonly Database _database;
+    private readonly Identity _identity;
     private readonly string _addressFile;
     private readonly string? _publicAddress;
 
-    private WorbixServer(WebApplication web, Database database, string addressFile, string? publicAddress) =>
-        (_web, _database, _addressFile, _publicAddress) = (web, database, addressFile, publicAddress);
+    private WorbixServer(WebApplication web, Database database, Identity identity, string addressFile, string? publicAddress) =>
+        (_web, _database, _identity, _addressFile, _publicAddress) = (web, database, identity, addressFile, publicAddress);
 
     /// <summary>The server's address for clients on this machine.</summary>
     public string Address => AddressAt(ListensToAll ? "127.0.0.1" : Url.Host);
@@ -38,14 +40,24 @@ public sealed class WorbixServer : IAsyncDisposable
         var folder = Directory.CreateDirectory(options.DataFolder).FullName;
         var addressFile = Path.Combine(folder, "address");
         var database = Open(folder, addressFile);
+        var identity = new Identity(database);
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
-        builder.WebHost.UseUrls(options.Url).UseKestrelCore().ConfigureKestrel(kestrel => kestrel.AddServerHeader = false);
-        var server = new WorbixServer(builder.Build(), database, addressFile, options.PublicAddress);
+        builder.WebHost.UseUrls(options.Url).UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.AddServerHeader = false;
+            kestrel.ConfigureEndpointDefaults(port => OnePort.TakeBoth(port, () => identity.Certificate));
+        });
+        var server = new WorbixServer(builder.Build(), database, identity, addressFile, options.PublicAddress);
         try
         {
             server.AnswerAll(options);
             await server._web.StartAsync();
+            if (!server.Url.IsLoopback)
+            {
+                // If this computer can't make the certificate, the player hears now that friends can't join.
+                _ = identity.Certificate;
+            }
             File.WriteAllText(addressFile, server.Address);
             return server;
         }
@@ -59,6 +71,7 @@ public sealed class WorbixServer : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         await _web.DisposeAsync();
+        _identity.Dispose();
         _database.Dispose();
         File.Delete(_addressFile);
     }
@@ -67,14 +80,15 @@ public sealed class WorbixServer : IAsyncDisposable
     {
         var keys = new Keys(_database, options.Clock);
         var handler = new RequestHandler(options, _database, keys);
-        Endpoints.Map(handler, _database, options, keys, () => NetworkAddress);
+        Endpoints.Map(handler, _database, options, keys, _identity, () => NetworkAddress);
 
         var assets = Path.Combine(AppContext.BaseDirectory, "assets", "Server");
         var help = new HelpPages(Path.Combine(assets, "Help"));
         var promotions = new PublicFiles("/api/promotions/", Path.Combine(assets, "Promotions"));
-        var door = new Door(options, _database, () => NetworkAddress);
+        var door = new Door(options, _identity);
         var turns = new TurnQuestions(_database, options.Clock);
 
+        _web.Use(next => context => IsSafe(context) ? next(context) : RefusePlain(context, options));
         // If players reach the server through a tunnel program, all requests come from this machine. The tunnel adds the original address to each
         // request.
         _web.UseForwardedHeaders(new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedFor });
@@ -83,7 +97,23 @@ public sealed class WorbixServer : IAsyncDisposable
             : handler.AnswerAsync(context));
     }
 
-    private string AddressAt(string host) => $"{Url.Scheme}://{host}:{Url.Port}/api/";
+    /// <summary>
+    /// Other computers only get answers by TLS, so that nobody on the way can read or change them. The invitation's page and the terms are for browsers, which
+    /// would warn of the server's certificate.
+    /// </summary>
+    private static bool IsSafe(HttpContext context) =>
+        context.Request.IsHttps || context.Connection.RemoteIpAddress is { } sender && IPAddress.IsLoopback(sender)
+        || context.Request.Path.StartsWithSegments("/api/promotions") || context.Request.Path == "/api/terms";
+
+    private static Task RefusePlain(HttpContext context, WorbixServerOptions options)
+    {
+        options.Log($"{context.Connection.RemoteIpAddress} was refused because it didn't speak TLS. Is a program for HTTPS, such as nginx, in front of the server?");
+        context.Response.StatusCode = StatusCodes.Status426UpgradeRequired;
+        context.Response.Headers.Upgrade = "TLS/1.2";
+        return Task.CompletedTask;
+    }
+
+    private string AddressAt(string host) => $"http://{host}:{Url.Port}/api/";
 
     private static Database Open(string folder, string addressFile)
     {

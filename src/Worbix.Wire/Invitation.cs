@@ -7,13 +7,14 @@ namespace Worbix.Wire;
 
 /// <summary>
 /// A link with which a player invites others to their server. The server's first answer to a new client is encrypted. The link contains the key after
-/// its "#". Browsers never send this part, so nobody in the network can read the key.
+/// its "#", and the server's identity. Browsers never send this part, so nobody in the network can read the key.
 /// </summary>
 /// <param name="Server">The server's address, ending in "/api/".</param>
 /// <param name="Inviter">The text that stands for the inviting player in links.</param>
 /// <param name="End">The time until which new clients can use the link, in seconds since 1970.</param>
 /// <param name="Key">32 hexadecimal digits.</param>
-public sealed partial record Invitation(string Server, string Inviter, long End, string Key)
+/// <param name="Identity">See <see cref="Welcome.GetIdentity"/>. Empty in links from versions of the game that spoke to friends without TLS.</param>
+public sealed partial record Invitation(string Server, string Inviter, long End, string Key, string Identity)
 {
     /// <summary>The most characters in a link, and the most bytes in the answer from <see cref="GetDoor"/>.</summary>
     public const int MaxLength = 2048;
@@ -46,10 +47,10 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
     public string GetDoor(string challenge) => $"{Server}door?invitedby={Inviter}&until={End}&challenge={challenge}";
 
     /// <summary>Creates the link. Its key is computed from the server's settings, so the server needn't store any links.</summary>
-    public static Invitation Create(DeploymentSettings settings, string server, string inviter, long end)
+    public static Invitation Create(DeploymentSettings settings, string server, string inviter, long end, string identity = "")
     {
         var key = HMACSHA256.HashData(Encoding.UTF8.GetBytes(settings.SharedKey), Encoding.UTF8.GetBytes($"{inviter} {end}"));
-        return new Invitation(server, inviter, end, Convert.ToHexStringLower(key.AsSpan(0, 16)));
+        return new Invitation(server, inviter, end, Convert.ToHexStringLower(key.AsSpan(0, 16)), identity);
     }
 
     /// <summary>Finds an invitation in a text, which the player has pasted or the invitation's web page has passed to the game.</summary>
@@ -66,7 +67,7 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
     /// <summary>Whether the server with these settings has created the link. The key shows this, even if the server's address has changed.</summary>
     public bool LeadsTo(DeploymentSettings settings) => Key == Create(settings, Server, Inviter, End).Key;
 
-    public override string ToString() => $"{Server}promotions/worbix.html?invitedby={Inviter}&until={End}#{Key}"
+    public override string ToString() => $"{Server}promotions/worbix.html?invitedby={Inviter}&until={End}#{Key}{Identity}"
         + (InviterName is null ? "" : $"-{Convert.ToHexStringLower(Encoding.UTF8.GetBytes(InviterName))}" + (Language is null ? "" : $"-{Language}"));
 
     /// <summary>Encrypts the server's answer, so that only clients with the link can read it.</summary>
@@ -101,7 +102,7 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
 
     private static Invitation? Read(GroupCollection parts) =>
         Uri.TryCreate(parts["server"].Value, UriKind.Absolute, out var server) && server.UserInfo.Length == 0
-            ? new Invitation(server.AbsoluteUri, parts["inviter"].Value, long.Parse(parts["end"].ValueSpan), parts["key"].Value)
+            ? new Invitation(server.AbsoluteUri, parts["inviter"].Value, long.Parse(parts["end"].ValueSpan), parts["key"].Value, parts["identity"].Value)
             {
                 InviterName = ReadName(parts["name"].Value), Language = int.TryParse(parts["language"].ValueSpan, out var language) ? language : null,
             }
@@ -112,6 +113,6 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
 
     [GeneratedRegex(
         @"(?<server>https?://[^\s?#]+/api/)promotions/worbix\.html\?invitedby=(?<inviter>[0-9a-f]{16})&until=(?<end>[0-9]{1,12})"
-        + @"(#|%23)(?<key>[0-9a-f]{32})(-(?<name>([0-9a-f]{2}){1,150})(-(?<language>[0-9]{1,2}))?)?\b")]
+        + @"(#|%23)(?<key>[0-9a-f]{32})(?<identity>[0-9a-f]{32})?(-(?<name>([0-9a-f]{2}){1,150})(-(?<language>[0-9]{1,2}))?)?\b")]
     private static partial Regex Form();
 }

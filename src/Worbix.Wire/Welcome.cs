@@ -5,34 +5,34 @@ namespace Worbix.Wire;
 
 /// <summary>The data that a server sends to new clients.</summary>
 /// <param name="Settings">The settings on which client and server must agree.</param>
-/// <param name="Identity">The server's public key. Clients recognise the server by it, even at another address.</param>
-/// <param name="Address">The address at which clients can reach the server. Null when the server doesn't know its address.</param>
-/// <param name="Proof">
-/// The server's signature of its address. If another machine forwards the server's answers, the client notices that the signed address isn't the
-/// address of that machine.
-/// </param>
-public sealed record Welcome(DeploymentSettings Settings, string Identity, string? Address, string Proof)
+/// <param name="PublicKey">Clients recognise the server by this key, even at another address.</param>
+/// <param name="Proof">The server's signature of its address, for clients who come through a tunnel.</param>
+public sealed record Welcome(DeploymentSettings Settings, string PublicKey, string Proof)
 {
     /// <param name="settings">The settings on which client and server must agree.</param>
     /// <param name="key">The server's private key.</param>
-    /// <param name="address">The address at which clients can reach the server.</param>
+    /// <param name="address">The address of the tunnel that leads to the server. Null if there is none.</param>
     /// <param name="challenge">A new random text from the client. It shows that the answer isn't a copy of an older one.</param>
     public static Welcome Create(DeploymentSettings settings, ECDsa key, string? address, string challenge) => new(
-        settings, Convert.ToBase64String(key.ExportSubjectPublicKeyInfo()), address,
+        settings, Convert.ToBase64String(key.ExportSubjectPublicKeyInfo()),
         Convert.ToBase64String(key.SignData(Sign(address, challenge), HashAlgorithmName.SHA256)));
 
-    /// <summary>Whether the server at this address has signed the challenge itself. If not, another machine may have passed the answer on.</summary>
-    public bool IsProven(string address, string challenge) =>
-        Uri.TryCreate(Address, UriKind.Absolute, out var own) && own == new Uri(address) && IsSigned(challenge);
+    /// <summary>The text by which clients recognise a server: the first half of the SHA-256 of its public key, in hexadecimal digits.</summary>
+    public static string GetIdentity(byte[] publicKey) => Convert.ToHexStringLower(SHA256.HashData(publicKey).AsSpan(0, 16));
 
-    /// <summary>Whether the server with this <see cref="Identity"/> has signed the challenge.</summary>
-    public bool IsSigned(string challenge)
+    /// <summary>
+    /// Whether this comes from the server that the invitation means. At an "http" address, the client has spoken TLS with the owner of the key. At an "https"
+    /// address, there is a tunnel with a certificate of its own. So the server must have signed that address, or another machine may have passed the answer on.
+    /// </summary>
+    public bool IsFrom(Invitation invitation, string challenge)
     {
         try
         {
+            var publicKey = Convert.FromBase64String(PublicKey);
             using var key = ECDsa.Create();
-            key.ImportSubjectPublicKeyInfo(Convert.FromBase64String(Identity), out _);
-            return key.VerifyData(Sign(Address, challenge), Convert.FromBase64String(Proof), HashAlgorithmName.SHA256);
+            key.ImportSubjectPublicKeyInfo(publicKey, out _);
+            return GetIdentity(publicKey) == invitation.Identity && (new Uri(invitation.Server).Scheme == Uri.UriSchemeHttp
+                || key.VerifyData(Sign(invitation.Server, challenge), Convert.FromBase64String(Proof), HashAlgorithmName.SHA256));
         }
         catch (Exception exception) when (exception is CryptographicException or FormatException)
         {
@@ -40,5 +40,6 @@ public sealed record Welcome(DeploymentSettings Settings, string Identity, strin
         }
     }
 
-    private static byte[] Sign(string? address, string challenge) => Encoding.UTF8.GetBytes($"{challenge} {address}");
+    private static byte[] Sign(string? address, string challenge) =>
+        Encoding.UTF8.GetBytes($"{challenge} {(address is null ? "" : new Uri(address).AbsoluteUri)}");
 }

@@ -7,8 +7,11 @@ public class DoneRequestsTests
     [InlineData(200, 100, 300, "later")]
     [InlineData(100, 200, 300, "earlier")]
 
-    // The first change is dated 900, although the second one arrives later, at 300. So 900 comes from a fast clock, and doesn't count.
-    [InlineData(900, 200, 300, "earlier")]
+    // The first change is dated a quarter of an hour ahead. So its date comes from a fast clock, and doesn't count.
+    [InlineData(900_000, 200, 300, "earlier")]
+
+    // Somebody has recorded an old change, and sends it again.
+    [InlineData(-100, -200, -200, "later")]
     public async Task The_latest_change_stands(long firstMade, long secondMade, long secondSent, string expected)
     {
         await using var server = await TestServer.StartAsync();

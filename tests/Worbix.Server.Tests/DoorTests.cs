@@ -1,44 +1,30 @@
+using Worbix.Engine;
+
 namespace Worbix.Server.Tests;
 
 public sealed class DoorTests
 {
-    private const string AtHome = "http://192.168.1.20:5080/api/";
-    private const string Elsewhere = "http://203.0.113.10:21234/api/";
-    private const string Stranger = "http://203.0.113.66:21234/api/";
-    private const string Reached = "http://127.0.0.1:0/api/";
+    private const string Tunnel = "https://my.tunnel/api/";
 
-    /// <param name="asked">The address that the client uses.</param>
-    /// <param name="host">The address that its request names. Port 0 stands for the port on which the server listens.</param>
-    /// <param name="publicAddress">The address in the server's settings.</param>
-    /// <param name="isProven">Whether the client recognises the server.</param>
-    [Theory]
-    [InlineData(AtHome, AtHome, AtHome, true)]
-    [InlineData(Elsewhere, Elsewhere, AtHome, true)]
-    // A computer can have more addresses than the server knows.
-    [InlineData(Reached, Reached, null, true)]
-    // A program in front of the server names the server's own address.
-    [InlineData(AtHome, Reached, AtHome, true)]
-    // Other machines, and other programs on the same computer, pass the server's answers on.
-    [InlineData(Stranger, Stranger, AtHome, false)]
-    [InlineData(Stranger, Reached, null, false)]
-    [InlineData("http://127.0.0.1:9/api/", "http://127.0.0.1:9/api/", null, false)]
-    public async Task The_server_proves_itself_at_all_of_its_addresses_but_not_for_somebody_who_passes_its_answers_on(
-        string asked, string host, string? publicAddress, bool isProven)
+    [Fact]
+    public async Task Games_recognise_the_server_by_its_key_and_behind_a_tunnel_by_its_signature()
     {
         var folder = Directory.CreateTempSubdirectory("worbix-door-");
         var deployment = new DeploymentSettings();
         await using (var server = await WorbixServer.StartAsync(new WorbixServerOptions
         {
-            DataFolder = folder.FullName, Deployment = deployment, PublicAddress = publicAddress, OutsideAddress = static () => Elsewhere,
+            DataFolder = folder.FullName, Deployment = deployment, PublicAddress = Tunnel,
         }))
         {
-            (asked, host) = (asked.Replace(Reached, server.Address), host.Replace(Reached, server.Address));
-            var invitation = Invitation.Create(deployment, asked, "0123456789abcdef", DateTimeOffset.MaxValue.ToUnixTimeSeconds());
-            using var client = new HttpClient();
-            using var request = new HttpRequestMessage(HttpMethod.Get, invitation.GetDoor("new").Replace(asked, server.Address));
-            request.Headers.Host = new Uri(host).Authority;
-            using var answer = await client.SendAsync(request);
-            Assert.Equal(isProven, invitation.Open(await answer.Content.ReadAsByteArrayAsync())!.IsProven(asked, "new"));
+            var link = Invitation.Create(deployment, server.Address, "0123456789abcdef", DateTimeOffset.MaxValue.ToUnixTimeSeconds());
+            // The tunnel's program asks from this computer, without TLS.
+            var welcome = link.Open((await Web.Get(link.GetDoor("new"))).Body)!;
+            link = link with { Identity = Welcome.GetIdentity(Convert.FromBase64String(welcome.PublicKey)) };
+            Assert.True(welcome.IsFrom(link with { Server = Tunnel }, "new"));
+            Assert.False(welcome.IsFrom(link with { Server = "https://other.tunnel/api/" }, "new"));
+
+            Assert.Equal(200, (await Web.Get(link.GetDoor("new"), key: link.Identity)).Status);
+            Assert.Equal(0, (await Web.Get(link.GetDoor("new"), key: new string('0', 32))).Status);
         }
         folder.Delete(recursive: true);
     }

@@ -23,6 +23,7 @@ public sealed class InvitationTests
     [InlineData("-416e6e610a", "192.168.1.20")]
     [InlineData("-416", "192.168.1.20")]
     [InlineData("-416e6e61-5", "Anna", 5)]
+    [InlineData("0123456789abcdef0123456789abcdef-416e6e61-5", "Anna", 5)]
     public void A_link_names_the_player_who_invites_or_else_their_server(string name, string friend, int? language = null)
     {
         var invitation = Invitation.Read($"http://192.168.1.20:5080/api/{Page}{name}")!;
@@ -35,15 +36,15 @@ public sealed class InvitationTests
     [Fact]
     public void Nobody_passes_for_a_server_by_handing_on_its_answers()
     {
-        const string Own = "http://192.168.1.20:5080/api/";
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         using var other = ECDsa.Create(ECCurve.NamedCurves.nistP256);
-        var welcome = Welcome.Create(new DeploymentSettings(), key, Own, "first");
+        var link = Invitation.Read($"https://my.tunnel/api/{Page}{Welcome.GetIdentity(key.ExportSubjectPublicKeyInfo())}-416e6e61")!;
+        var welcome = Welcome.Create(new DeploymentSettings(), key, "https://My.tunnel:443/api/", "first");
 
-        Assert.True(welcome.IsProven(Own, "first"));
-        Assert.False(welcome.IsProven(Own, "second"));
-        Assert.False(welcome.IsProven("http://192.168.1.66:5080/api/", "first"));
-        Assert.False((welcome with { Address = "http://192.168.1.66:5080/api/" }).IsProven("http://192.168.1.66:5080/api/", "first"));
-        Assert.False((Welcome.Create(new DeploymentSettings(), other, Own, "first") with { Identity = welcome.Identity }).IsProven(Own, "first"));
+        Assert.True(welcome.IsFrom(link, "first"));
+        Assert.False(welcome.IsFrom(link, "second"));
+        Assert.False(welcome.IsFrom(link with { Server = "https://other.tunnel/api/" }, "first"));
+        Assert.False(Welcome.Create(new DeploymentSettings(), other, link.Server, "first").IsFrom(link, "first"));
+        Assert.False((Welcome.Create(new DeploymentSettings(), other, link.Server, "first") with { PublicKey = welcome.PublicKey }).IsFrom(link, "first"));
     }
 }

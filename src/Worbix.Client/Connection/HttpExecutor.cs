@@ -23,7 +23,8 @@ public sealed class EngineRequestHttpExecutor : HttpExecutor
     public HttpResponse Request(string url, byte[] body, Dictionary<string, string> headers) =>
         new EngineRequestHttpResponse(Send(url, body, headers));
 
-    internal static Task<WebAnswer> Send(string url, byte[] body, Dictionary<string, string> headers) => Web.Post(url, body, headers, Patience);
+    internal static Task<WebAnswer> Send(string url, byte[] body, Dictionary<string, string> headers) =>
+        Web.Post(url, body, headers, Patience, DeploymentSettings.Current.Identity);
 }
 
 /// <summary>Sends nothing. Every request gets the same given answer.</summary>

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Worbix.Client;
@@ -11,6 +12,8 @@ public static class ServerChoice
 {
     /// <summary>The settings that are copied when the player goes to a friend's server.</summary>
     private static readonly string[] Habits = ["language", "sound", "RotationSetting", "boardScaleSetting"];
+
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     private static ServerFolder? _home;
     private static Visit? _visit;
@@ -84,36 +87,26 @@ public static class ServerChoice
         return settings;
     }
 
+    /// <summary>Asks a friend's server for what it sends to new clients.</summary>
+    /// <returns>The welcome is null if the answer doesn't come from the server that the invitation means.</returns>
+    public static async Task<(WebAnswer Answer, Welcome? Welcome)> Knock(Invitation invitation)
+    {
+        var challenge = RandomNumberGenerator.GetHexString(32);
+        var answer = await Web.Get(invitation.GetDoor(challenge), Patience, Invitation.MaxLength, invitation.Identity);
+        return (answer, invitation.Open(answer.Body) is { } welcome && welcome.IsFrom(invitation, challenge) ? welcome : null);
+    }
+
     /// <summary>Restarts the game on a friend's server.</summary>
     /// <param name="invitation">The invitation to that server.</param>
     /// <param name="welcome">The server's reply to the invitation.</param>
-    /// <param name="isProven">
-    /// True if the server has proven its identity. The device then finds the player's data for this server, even if the server's address has changed.
-    /// Otherwise, each new address has its own data, because a false server could claim any identity.
-    /// </param>
     /// <param name="playerName">The player's name on the present server. Null for a new player.</param>
     /// <param name="hasSameTerms">True if both servers have the same terms of service. If the player has accepted them, they aren't asked again.</param>
-    public static void GoTo(Invitation invitation, Welcome welcome, bool isProven, string? playerName, bool hasSameTerms)
+    public static void GoTo(Invitation invitation, Welcome welcome, string? playerName, bool hasSameTerms)
     {
-        var folder = FolderOf(ServerFolder.NameFor(welcome.Identity));
-        // At an address that the device knows, the server may sign another of its addresses. A false server gains nothing there: it can't change the folder,
-        // and gets no request before it has proven its identity.
-        if (isProven || !folder.Knows(invitation))
-        {
-            welcome.Settings.Address = invitation.Server;
-            var unproven = FolderOf(ServerFolder.NameFor(welcome.Settings));
-            if (!isProven)
-            {
-                folder = unproven;
-            }
-            else if (Directory.Exists(unproven.FullName) && !Directory.Exists(folder.FullName))
-            {
-                // The server signed another of its addresses when the player first came. They keep their account.
-                Directory.Move(unproven.FullName, folder.FullName);
-            }
-            folder.Keep(welcome.Settings);
-            Preferences.HandOn(folder.FullName, hasSameTerms ? [.. Habits, "HasAcceptedTerms"] : Habits);
-        }
+        var folder = FolderOf(ServerFolder.NameFor(welcome));
+        (welcome.Settings.Address, welcome.Settings.Identity) = (invitation.Server, invitation.Identity);
+        folder.Keep(welcome.Settings);
+        Preferences.HandOn(folder.FullName, hasSameTerms ? [.. Habits, "HasAcceptedTerms"] : Habits);
         Begin(Visit.By(invitation, folder.Name, playerName));
     }
 
@@ -222,7 +215,7 @@ public static class ServerChoice
         WholeFile.Write(VisitFile, ".new", stream => stream.Write(Encoding.UTF8.GetBytes(Json.Write(visit))));
 
     /// <summary>The data folder of the friend's server to which the invitation leads. Null if the player hasn't used this server before.</summary>
-    private static ServerFolder? FindFolder(Invitation invitation) => FriendFolders.FirstOrDefault(folder => folder.Knows(invitation));
+    private static ServerFolder? FindFolder(Invitation invitation) => FriendFolders.FirstOrDefault(folder => folder.Settings?.Identity == invitation.Identity);
 
     private static ServerFolder FolderOf(string name) => new(Path.Combine(Friends, name));
 }

@@ -20,12 +20,20 @@ public sealed record ServerFolder(string FullName)
 
     internal string Name => Path.GetFileName(FullName);
 
-    /// <summary>The settings that a friend's server has sent. Null if they can't be read.</summary>
-    internal DeploymentSettings? Settings =>
-        Read<DeploymentSettings>(SettingsFile) is { IsComplete: true, Address: not null } settings ? settings : null;
-
-    /// <summary>True if the server had proven its identity when the player came. The game then recognises it at any address.</summary>
-    internal bool IsRecognised => Settings is not { } settings || Name != NameFor(settings);
+    /// <summary>The settings that a friend's server has sent. Null if they can't be read, and for the player's own server.</summary>
+    internal DeploymentSettings? Settings
+    {
+        get
+        {
+            if (Read<DeploymentSettings>(SettingsFile) is not { IsComplete: true, Address: not null } settings)
+            {
+                return null;
+            }
+            // Versions of the game that spoke to friends without TLS didn't keep the identity. No machine has this one.
+            settings.Identity ??= "";
+            return settings;
+        }
+    }
 
     /// <summary>
     /// Complete questions to the server, one for each of its addresses: does another person wait for the player? They need no login, because they contain
@@ -64,11 +72,9 @@ public sealed record ServerFolder(string FullName)
         KeepQuestions(Addresses.Select(static address => $"{address}turn?of="));
     }
 
-    /// <summary>The name of the folder for a server that has proven its identity.</summary>
-    internal static string NameFor(string identity) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(identity)).AsSpan(0, 8));
-
-    /// <summary>The name of the folder for any other server.</summary>
-    internal static string NameFor(DeploymentSettings settings) => NameFor($"{settings.Address} {settings.SharedKey}");
+    /// <summary>The name of the folder for a server, wherever it is.</summary>
+    internal static string NameFor(Welcome welcome) =>
+        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(welcome.PublicKey)).AsSpan(0, 8));
 
     /// <summary>Reads a file of the device. Null if there is none, or if it is damaged.</summary>
     internal static T? Read<T>(string path)
@@ -88,19 +94,16 @@ public sealed record ServerFolder(string FullName)
     internal void Keep(DeploymentSettings settings) => settings.Save(SettingsFile);
 
     /// <summary>
-    /// Keeps the addresses that the server has named, and the one at which the player has reached it. While its router lets nobody in from elsewhere, for
-    /// example because it has just been switched on, the earlier addresses stay.
+    /// Keeps the address at which the player has reached the server and, for a friend's server, those that it has named. While its router lets nobody in from
+    /// elsewhere, for example because it has just been switched on, the earlier addresses stay.
     /// </summary>
     internal void Keep(ShareTheLoveResponse answer, string? reached)
     {
-        string?[] addresses = [reached, answer.networkAddress, answer.outsideAddress];
-        KeepQuestions(addresses.Concat(answer.outsideAddress is null ? Addresses : [])
+        string?[] addresses = Settings is null ? [reached]
+            : [reached, answer.networkAddress, answer.outsideAddress, .. answer.outsideAddress is null ? Addresses : []];
+        KeepQuestions(addresses
             .Select(address => Invitation.Read(answer.link?.Replace("{server}", address) ?? "")?.TurnQuestion).OfType<string>());
     }
-
-    /// <summary>Whether the invitation leads to this server, at an address that the device knows.</summary>
-    internal bool Knows(Invitation invitation) =>
-        Settings is { } settings && invitation.LeadsTo(settings) && Addresses.Prepend(settings.Address).Contains(invitation.Server);
 
     private void KeepQuestions(IEnumerable<string> questions) =>
         WholeFile.TryWrite(QuestionFile, Encoding.UTF8.GetBytes(string.Join('\n', questions.Distinct().Take(MostAddresses))));

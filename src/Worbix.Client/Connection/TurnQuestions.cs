@@ -16,10 +16,10 @@ public static class TurnQuestions
     /// <returns>Whether a server has said yes. Null if none has answered, though there were questions.</returns>
     public static async Task<bool?> HasTurn(IEnumerable<ServerFolder> folders)
     {
-        var questions = folders.SelectMany(static folder => folder.TurnQuestions).ToList();
+        var questions = folders.SelectMany(static folder => folder.TurnQuestions, static (folder, question) => (question, folder.Settings?.Identity)).ToList();
         bool? hasTurn = questions.Count == 0 ? false : null;
         await foreach (var exchange in Task.WhenEach(questions.Select(
-            static question => Web.Get(question, Patience, LongestAnswer, isStraight: true))))
+            static asked => Web.Get(asked.question, Patience, LongestAnswer, asked.Identity))))
         {
             var answer = await exchange;
             if (answer.Body is [(byte)'1'])

@@ -1,17 +1,12 @@
-using System.Security.Cryptography;
-
 namespace Worbix.Client;
 
 /// <summary>
-/// Sends requests to a friend's server, wherever the computer is: people who live elsewhere need another address than those in the friend's home. Before a
-/// machine gets the player's requests, it must prove that it is this server, because in another home, the same address belongs to another machine.
+/// Sends requests to a friend's server, wherever the computer is: people who live elsewhere need another address than those in the friend's home.
 /// </summary>
 internal sealed class VisitHttpExecutor : HttpExecutor
 {
     /// <summary>In seconds. After such a silence, the computer may be in another network, so the server is searched again. Rounds are shorter.</summary>
     private const double LongestSilence = 180;
-
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     private readonly EngineRequestHttpExecutor _network = new();
 
@@ -40,15 +35,15 @@ internal sealed class VisitHttpExecutor : HttpExecutor
     /// <summary>Asks all of the server's addresses at once. The one that answers first becomes the present one.</summary>
     private static async Task<bool> Search()
     {
-        if (!ServerChoice.Folder.IsRecognised)
+        if (DeploymentSettings.Current.Identity is "")
         {
-            return true;
+            ServerState.Trouble = "VISIT_OTHER_VERSION";
+            return false;
         }
         Web.ForgetConnections();
-        string[] addresses = [DeploymentSettings.Current.Address!, .. ServerChoice.Folder.Addresses];
-        await foreach (var question in Task.WhenEach(addresses.Distinct().Select(FindServer)))
+        await foreach (var visit in Task.WhenEach(ServerChoice.Folder.Addresses.Prepend(DeploymentSettings.Current.Address!).Distinct().Select(FindServer)))
         {
-            if (await question is { } address)
+            if (await visit is { } address)
             {
                 DeploymentSettings.Current.Address = address;
                 return true;
@@ -57,17 +52,11 @@ internal sealed class VisitHttpExecutor : HttpExecutor
         return false;
     }
 
-    /// <summary>
-    /// Asks the server at one of its addresses to prove its identity. It may sign another of them: a machine that can answer in its place, and pass
-    /// everything on, could do that just as well on the way to the right address.
-    /// </summary>
     /// <returns>The address. Null if the server isn't there.</returns>
     private static async Task<string?> FindServer(string address)
     {
-        var challenge = RandomNumberGenerator.GetHexString(32);
-        var invitation = Invitation.Create(DeploymentSettings.Current, address, "", DateTimeOffset.MaxValue.ToUnixTimeSeconds());
-        var answer = await Web.Get(invitation.GetDoor(challenge), Patience, Invitation.MaxLength, isStraight: true);
-        return invitation.Open(answer.Body) is { } welcome && welcome.IsSigned(challenge)
-            && ServerFolder.NameFor(welcome.Identity) == ServerChoice.Folder.Name ? address : null;
+        var server = DeploymentSettings.Current;
+        var invitation = Invitation.Create(server, address, "", DateTimeOffset.MaxValue.ToUnixTimeSeconds(), server.Identity!);
+        return (await ServerChoice.Knock(invitation)).Welcome is null ? null : address;
     }
 }

@@ -1,6 +1,9 @@
+using System.Collections.Concurrent;
 using System.Collections.ObjectModel;
 using System.Net;
 using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 
 namespace Worbix.Engine;
 
@@ -15,42 +18,63 @@ public static class Web
     /// <summary>A machine that can be reached accepts a connection long before this. Others may never answer, for example behind a router.</summary>
     private static readonly TimeSpan ConnectLimit = TimeSpan.FromSeconds(8);
 
-    private static readonly HttpClient StraightClient = NewClient(followsRedirects: false);
-    private static HttpClient _client = NewClient(followsRedirects: true);
-
-    /// <param name="mostBytes">A longer answer counts as an error.</param>
-    /// <param name="isStraight">True follows no redirects. This is for addresses from strangers.</param>
-    public static Task<WebAnswer> Get(string address, TimeSpan? limit = null, int mostBytes = UsualMostBytes, bool isStraight = false) =>
-        Send(HttpMethod.Get, address, null, [], limit, mostBytes, isStraight ? StraightClient : _client);
-
-    /// <inheritdoc cref="Get"/>
-    public static Task<WebAnswer> Post(string address, byte[] body, IEnumerable<KeyValuePair<string, string>> headers, TimeSpan? limit = null) =>
-        Send(HttpMethod.Post, address, new ByteArrayContent(body), headers, limit);
+    private static readonly HttpClient OpenClient = NewClient(new SocketsHttpHandler());
 
     /// <summary>
-    /// Later requests open new connections. Called when the computer may be in another network, where the old connections lead nowhere, or to another
-    /// machine with the same address.
+    /// A client for each machine that is recognised by its key. So no machine gets a request through another one's connection. The client under the empty key
+    /// is for machines with usual certificates.
     /// </summary>
-    public static void ForgetConnections() => _client = NewClient(followsRedirects: true);
+    private static readonly ConcurrentDictionary<string, HttpClient> GuardedClients = [];
 
-    /// <param name="followsRedirects">False for addresses from strangers. Such requests are rare, so each opens a connection of its own.</param>
-    private static HttpClient NewClient(bool followsRedirects) =>
-        new(new SocketsHttpHandler
+    /// <param name="mostBytes">A longer answer counts as an error.</param>
+    /// <param name="key">
+    /// For addresses from other people: the first half of the SHA-256 of the other machine's public key, in hexadecimal digits. At an "http" address, the game
+    /// then speaks TLS, and only the machine with this key gets the request. Redirects aren't followed: they could lead to any machine in the player's home.
+    /// </param>
+    public static Task<WebAnswer> Get(string address, TimeSpan? limit = null, int mostBytes = UsualMostBytes, string? key = null) =>
+        Send(HttpMethod.Get, address, null, [], limit, mostBytes, key);
+
+    /// <inheritdoc cref="Get"/>
+    public static Task<WebAnswer> Post(
+        string address, byte[] body, IEnumerable<KeyValuePair<string, string>> headers, TimeSpan? limit = null, string? key = null) =>
+        Send(HttpMethod.Post, address, new ByteArrayContent(body), headers, limit, UsualMostBytes, key);
+
+    /// <summary>
+    /// Later requests to machines with a key open new connections. Called when the computer may be in another network, where the old connections lead nowhere.
+    /// </summary>
+    public static void ForgetConnections() => GuardedClients.Clear();
+
+    private static HttpClient NewClient(SocketsHttpHandler handler)
+    {
+        (handler.AutomaticDecompression, handler.Proxy, handler.ConnectTimeout) = (DecompressionMethods.All, new Proxies(), ConnectLimit);
+        return new HttpClient(handler) { Timeout = Timeout.InfiniteTimeSpan };
+    }
+
+    private static HttpClient NewClient(string key)
+    {
+        var handler = new SocketsHttpHandler { AllowAutoRedirect = false };
+        if (key.Length > 0)
         {
-            AutomaticDecompression = DecompressionMethods.All, AllowAutoRedirect = followsRedirects, Proxy = new Proxies(), ConnectTimeout = ConnectLimit,
-            PooledConnectionLifetime = followsRedirects ? Timeout.InfiniteTimeSpan : TimeSpan.Zero,
-        })
-        {
-            Timeout = Timeout.InfiniteTimeSpan,
-        };
+            handler.SslOptions.RemoteCertificateValidationCallback = (_, certificate, _, _) => certificate is X509Certificate2 { PublicKey: var own }
+                && Convert.ToHexStringLower(SHA256.HashData(own.ExportSubjectPublicKeyInfo()).AsSpan(0, 16)) == key;
+        }
+        return NewClient(handler);
+    }
 
     private static async Task<WebAnswer> Send(
         HttpMethod method, string address, HttpContent? content, IEnumerable<KeyValuePair<string, string>> headers, TimeSpan? limit,
-        int mostBytes = UsualMostBytes, HttpClient? client = null)
+        int mostBytes, string? key)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || (uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps))
         {
             return new WebAnswer(0, [], "This is no complete web address.");
+        }
+
+        var client = OpenClient;
+        if (key is not null)
+        {
+            client = GuardedClients.GetOrAdd(uri.Scheme == Uri.UriSchemeHttp ? key : "", NewClient);
+            uri = new UriBuilder(uri) { Scheme = Uri.UriSchemeHttps, Port = uri.Port }.Uri;
         }
 
         using var request = new HttpRequestMessage(method, uri) { Content = content };
@@ -65,7 +89,7 @@ public static class Web
         using var timer = new CancellationTokenSource(limit ?? UsualLimit);
         try
         {
-            using var response = await (client ?? _client).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timer.Token);
+            using var response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timer.Token);
             await response.Content.LoadIntoBufferAsync(mostBytes, timer.Token);
             return new WebAnswer((int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(timer.Token), null)
             {
@@ -78,8 +102,9 @@ public static class Web
         {
             return new WebAnswer(0, [], "No answer came in time.");
         }
-        catch (HttpRequestException exception)
+        catch (Exception exception)
         {
+            // An answer that can't be read, such as one that can't be unzipped, counts as none.
             var cause = exception.GetBaseException();
             return new WebAnswer(0, [], cause.Message) { HasNoRoute = cause is SocketException { SocketErrorCode: SocketError.HostUnreachable } };
         }

@@ -1,9 +1,11 @@
 using System.Security.Cryptography;
+using Worbix.Server.Hosting;
 
 namespace Worbix.Server.Players;
 
 /// <summary>Stores which player has invited which other player to the game.</summary>
-internal sealed class Invitations(Database database, Friendships friendships, WorbixServerOptions options, Func<string?> networkAddress)
+internal sealed class Invitations(
+    Database database, Friendships friendships, WorbixServerOptions options, Identity identity, Func<string?> networkAddress)
 {
     /// <summary>Limits the new friends that a player gets by their link. Each can start a game at once.</summary>
     private readonly RateLimit<long> _newFriends = new(options.Clock, 80, TimeSpan.FromDays(1));
@@ -14,7 +16,7 @@ internal sealed class Invitations(Database database, Friendships friendships, Wo
         var end = options.Clock.GetUtcNow() + Invitation.Validity;
         return new ShareTheLoveResponse
         {
-            link = $"{Invitation.Create(options.Deployment, "{server}", GetReference(player), end.ToUnixTimeSeconds())}",
+            link = $"{Invitation.Create(options.Deployment, "{server}", GetReference(player), end.ToUnixTimeSeconds(), identity.Text)}",
             networkAddress = networkAddress(),
             outsideAddress = options.OutsideAddress(),
         };

@@ -42,8 +42,8 @@ internal sealed class DoneRequests(Database database, TimeProvider clock)
     public void Forget() => database.Execute($"DELETE FROM done_requests WHERE time < {clock.EpochTimestamp - Memory}");
 
     /// <summary>
-    /// False if this change is older than the stored one, because requests may arrive in the wrong order. A stored time that is later than the
-    /// sending of this request comes from a clock that was fast, so it doesn't count.
+    /// False if this change is older than the stored one, because requests may arrive in the wrong order. A stored time that is still to come, for both the
+    /// sender and the server, is that of a clock that was fast, so it doesn't count.
     /// </summary>
     public bool IsLatest(long player, Request request, string subject)
     {
@@ -51,7 +51,7 @@ internal sealed class DoneRequests(Database database, TimeProvider clock)
         return database.Execute(
             $"""
             INSERT INTO changes (account, subject, time) VALUES ({player}, {subject}, {request.requestTime ?? sent})
-            ON CONFLICT DO UPDATE SET time = excluded.time WHERE time <= excluded.time OR time > {sent}
+            ON CONFLICT DO UPDATE SET time = excluded.time WHERE time <= excluded.time OR time > {Math.Max(sent, clock.EpochTimestamp)}
             """) == 1;
     }
 }

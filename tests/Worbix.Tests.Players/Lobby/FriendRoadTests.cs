@@ -247,7 +247,7 @@ public sealed class FriendRoadTests : RealServer
         StartGame();
         RegisterGuest();
         ServerState.News = static () => "Friends can join now";
-        Visits.Open($"{new Invitation("http://192.168.1.20:5080/api/", "0123456789abcdef", 0, new string('0', 32)) { InviterName = "Anna" }}");
+        Visits.Open($"{new Invitation("http://192.168.1.20:5080/api/", "0123456789abcdef", 0, new string('0', 32), new string('0', 32)) { InviterName = "Anna" }}");
         Open(MainScene.Stage());
         Wait(() => Shows("Friends can join now"));
         Press("OK");

@@ -138,7 +138,7 @@ public sealed class VisitTests() : GameTest(host: null)
         _anna.StartServer();
         // Somebody else on Anna's server invites Bert there.
         var anna = Invitation.Read(links[0])!;
-        Visits.Open($"{Invitation.Create(_anna.Deployment, anna.Server, new string('d', 16), anna.End) with { InviterName = "Dora" }}");
+        Visits.Open($"{Invitation.Create(_anna.Deployment, anna.Server, new string('d', 16), anna.End, anna.Identity) with { InviterName = "Dora" }}");
         Press("Play");
         Follow(_bert);
         Wait(() => Shows("Back to my own games"));
@@ -419,10 +419,6 @@ public sealed class VisitTests() : GameTest(host: null)
     public void When_the_friends_server_is_away_or_too_new_the_way_home_stays_open_and_a_new_link_finds_the_old_account()
     {
         var link = Invite();
-        // At first, Anna's server signs another of its addresses than the one by which Bert comes.
-        _anna.StopServer();
-        _anna.NamedUrl = Machine.FindAddress();
-        _anna.StartServer();
         Start(_bert);
         Wait(() => Shows("Play as guest"));
         Visits.Open(link);
@@ -442,9 +438,6 @@ public sealed class VisitTests() : GameTest(host: null)
         WaitForHome();
         Assert.Equal("Bert", Player.Name);
         Assert.False(Shows("Continue") || Shows("What shall we call you?"));
-        _anna.StopServer();
-        _anna.NamedUrl = null;
-        _anna.StartServer();
         Visits.Open(link);
         Press("Play");
         Follow(_bert);
@@ -471,10 +464,13 @@ public sealed class VisitTests() : GameTest(host: null)
         ComeHome();
         Visits.Open(link);
         Wait(() => Shows("Send a friend your link with “Invite”."));
+        // Bert's files are those of a version that didn't keep the identity of friends' servers.
+        var settings = Directory.GetFiles(Path.Combine(_bert.Folder, "friends"), "deployment.json", SearchOption.AllDirectories).Single();
+        File.WriteAllText(settings, File.ReadAllText(settings).Replace("\"Identity\"", "\"Other\""));
         Start(_bert);
         Press("Play with Anna");
         Follow(_bert);
-        Wait(() => Shows("Anna's game isn't open right now.*"));
+        Wait(() => Shows("Both computers need the same version of Worbix.*"));
         Visits.Open(link);
         Press("Play");
         Follow(_bert);
@@ -506,6 +502,7 @@ public sealed class VisitTests() : GameTest(host: null)
 
         Refuse($"{strange}", "Anna's game isn't open right now, or the firewall or the router there blocks Worbix.");
         Refuse($"{link with { Key = new string('0', 32) }}", "Anna's game isn't open right now, or the firewall or the router there blocks Worbix.");
+        Refuse($"{link with { Identity = "" }}", "Both computers need the same version of Worbix. Then ask for a new link.");
         _anna.ServerClock.Ahead = TimeSpan.FromDays(7.1);
         Refuse($"{link}", "This invitation is more than a week old. Ask for a new one.");
 

@@ -81,7 +81,7 @@ internal static class GameInvitation
         }
         if (ShareTheLoveMethods.Instance.Invitation is not { } link)
         {
-            RectViewController.ShowMessage(App.ProductName, Localize("HOST_NO_NETWORK"));
+            RectViewController.ShowMessage(App.ProductName, Localize(ServerState.IsOpen ? "HOST_NO_NETWORK" : "HOST_REFUSED"));
             return;
         }
         ready?.Invoke();

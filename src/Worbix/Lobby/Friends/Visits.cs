@@ -1,5 +1,4 @@
 using System.Net;
-using System.Security.Cryptography;
 using Worbix.Account;
 using Worbix.Help;
 using Worbix.Wire;
@@ -131,9 +130,14 @@ public static class Visits
         {
             return;
         }
-        var challenge = RandomNumberGenerator.GetHexString(32);
-        var terms = Task.WhenAll(ReadTerms(DeploymentSettings.Current.Address), ReadTerms(invitation.Server));
-        var answer = await Web.Get(invitation.GetDoor(challenge), Patience, Invitation.MaxLength, isStraight: true);
+        if (invitation.Identity.Length == 0)
+        {
+            RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), Localize("VISIT_OTHER_VERSION"));
+            return;
+        }
+        var terms = Task.WhenAll(
+            ReadTerms(DeploymentSettings.Current.Address, DeploymentSettings.Current.Identity), ReadTerms(invitation.Server, invitation.Identity));
+        var (answer, welcome) = await ServerChoice.Knock(invitation);
         var hasSameTerms = await terms is [{ Status: (int)HttpStatusCode.OK } here, var there] && here.Body.SequenceEqual(there.Body);
         if (!isWanted())
         {
@@ -144,9 +148,9 @@ public static class Visits
         {
             return;
         }
-        if (!isTooLate && invitation.Open(answer.Body) is { } welcome)
+        if (welcome is not null)
         {
-            ServerChoice.GoTo(invitation, welcome, welcome.IsProven(invitation.Server, challenge), PlayerName, hasSameTerms);
+            ServerChoice.GoTo(invitation, welcome, PlayerName, hasSameTerms);
             return;
         }
         // In the friend's home, the address for people elsewhere may lead nowhere. The text of the invitation or an earlier visit can tell the other one.
@@ -165,5 +169,5 @@ public static class Visits
         RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), reason);
     }
 
-    private static Task<WebAnswer> ReadTerms(string? server) => Web.Get($"{server}terms", Patience, mostBytes: 100_000, isStraight: true);
+    private static Task<WebAnswer> ReadTerms(string? server, string? identity) => Web.Get($"{server}terms", Patience, mostBytes: 100_000, identity);
 }

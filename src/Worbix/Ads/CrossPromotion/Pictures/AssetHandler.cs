@@ -1,3 +1,5 @@
+using Worbix.Wire;
+
 namespace Worbix.Ads;
 
 /// <summary>Downloads and decodes one kind of asset.</summary>
@@ -19,7 +21,13 @@ public abstract class AssetHandler
 
     private protected static async Task<byte[]> Fetch(string url)
     {
-        var answer = await Web.Get(url, mostBytes: MostBytes);
+        var server = DeploymentSettings.Current;
+        if (server is { Identity: not null, Address: { } own } && !url.StartsWith(own, StringComparison.Ordinal))
+        {
+            // Otherwise, a friend's server could make the game talk to any machine in the player's home.
+            throw new AssetManagerException($" '{url}' is not on the friend's server");
+        }
+        var answer = await Web.Get(url, mostBytes: MostBytes, key: server.Identity);
         return answer.Status is >= 200 and < 300
             ? answer.Body
             : throw new AssetManagerException($" Failed to download asset at '{url}' - Error: '{answer.Error ?? $"HTTP {answer.Status}"}'");
