@@ -40,6 +40,10 @@ public sealed record Welcome(DeploymentSettings Settings, string PublicKey, stri
         }
     }
 
+    /// <summary>
+    /// The text that the server signs. TLS signs with the same key, and anybody can choose the challenge. So the text begins as no text of TLS does. Otherwise,
+    /// a false server could get its own TLS connection signed here, and pass for this one.
+    /// </summary>
     private static byte[] Sign(string? address, string challenge) =>
-        Encoding.UTF8.GetBytes($"{challenge} {(address is null ? "" : new Uri(address).AbsoluteUri)}");
+        Encoding.UTF8.GetBytes($"Worbix {challenge} {(address is null ? "" : new Uri(address).AbsoluteUri)}");
 }
