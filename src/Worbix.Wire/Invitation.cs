@@ -64,8 +64,12 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
     /// <summary>Players see a server under this name: its host in plain letters, because letters of other scripts can look the same.</summary>
     public static string NameOf(string server) => new Uri(server).IdnHost;
 
-    /// <summary>Whether the server with these settings has created the link. The key shows this, even if the server's address has changed.</summary>
-    public bool LeadsTo(DeploymentSettings settings) => Key == Create(settings, Server, Inviter, End).Key;
+    /// <summary>
+    /// Whether the link leads to the server with these settings, even if the server's address has changed. A friend's server is recognised by its identity, and
+    /// the player's own by the link's key.
+    /// </summary>
+    public bool LeadsTo(DeploymentSettings settings) =>
+        settings.Identity is null ? Key == Create(settings, Server, Inviter, End).Key : Identity == settings.Identity;
 
     public override string ToString() => $"{Server}promotions/worbix.html?invitedby={Inviter}&until={End}#{Key}{Identity}"
         + (InviterName is null ? "" : $"-{Convert.ToHexStringLower(Encoding.UTF8.GetBytes(InviterName))}" + (Language is null ? "" : $"-{Language}"));

@@ -8,8 +8,6 @@ internal sealed class VisitHttpExecutor : HttpExecutor
     /// <summary>In seconds. After such a silence, the computer may be in another network, so the server is searched again. Rounds are shorter.</summary>
     private const double LongestSilence = 180;
 
-    private readonly EngineRequestHttpExecutor _network = new();
-
     /// <summary>The last search for the server. Its result tells whether the server was found. The first one begins before there is a request.</summary>
     private Task<bool> _search = Search();
     private double _lastRequest;
@@ -22,9 +20,7 @@ internal sealed class VisitHttpExecutor : HttpExecutor
             _search = Search();
         }
         _lastRequest = now;
-        return _search.IsCompleted
-            ? _network.Request(url, body, headers)
-            : new EngineRequestHttpResponse(SendAfterSearch(DeploymentSettings.Current.Address!, url, body, headers));
+        return new EngineRequestHttpResponse(SendAfterSearch(DeploymentSettings.Current.Address!, url, body, headers));
     }
 
     /// <param name="before">The server's address in the request's address. The search may find the server at another one.</param>

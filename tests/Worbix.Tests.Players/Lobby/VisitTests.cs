@@ -464,18 +464,26 @@ public sealed class VisitTests() : GameTest(host: null)
         ComeHome();
         Visits.Open(link);
         Wait(() => Shows("Send a friend your link with “Invite”."));
-        // Bert's files are those of a version that didn't keep the identity of friends' servers.
-        var settings = Directory.GetFiles(Path.Combine(_bert.Folder, "friends"), "deployment.json", SearchOption.AllDirectories).Single();
-        File.WriteAllText(settings, File.ReadAllText(settings).Replace("\"Identity\"", "\"Other\""));
         Start(_bert);
         Press("Play with Anna");
         Follow(_bert);
-        Wait(() => Shows("Both computers need the same version of Worbix.*"));
-        Visits.Open(link);
-        Press("Play");
-        Follow(_bert);
-        WaitForHome();
-        Assert.Equal(onVisit, Player);
+        ComeFromOldVersion();
+        // Now Bert's game also knows Anna's new address.
+        ComeFromOldVersion();
+
+        void ComeFromOldVersion()
+        {
+            // Bert's files are those of a version that didn't keep the identity of friends' servers.
+            var settings = Directory.GetFiles(Path.Combine(_bert.Folder, "friends"), "deployment.json", SearchOption.AllDirectories).Single();
+            File.WriteAllText(settings, File.ReadAllText(settings).Replace("\"Identity\"", "\"Other\""));
+            Start(_bert);
+            Wait(() => Shows("Both computers need the same version of Worbix.*"));
+            Visits.Open(link);
+            Press("Play");
+            Follow(_bert);
+            WaitForHome();
+            Assert.Equal(onVisit, Player);
+        }
     }
 
     [Fact]
