@@ -3,7 +3,7 @@ using Worbix.Server;
 
 SafeOutput.Use();
 
-// worbix-server [data folder] [address], for example: ~/worbix http://0.0.0.0:5080
+// worbix-server [data folder] [address], for example: ~/worbix http://127.0.0.1:5090
 var address = Array.Find(args, static arg => arg.StartsWith("http", StringComparison.Ordinal));
 var folder = Array.Find(args, arg => arg != address)
     ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Worbix", "server");
@@ -25,7 +25,7 @@ try
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
     using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Stop);
     Console.WriteLine($"The Worbix server answers at {server.NetworkAddress ?? server.Address}");
-    Console.WriteLine($"Clients elsewhere need a copy of {deploymentFile}, with this address in it");
+    Console.WriteLine($"Clients elsewhere need a copy of {deploymentFile}, with the server's https address in it");
     await end.Task;
 
     // Closes the server, so that its database is a single file again and can be copied. Windows ends the program as soon as this method returns.
