@@ -64,9 +64,11 @@ public sealed class DeploymentSettings
         }
         using var reader = new StreamReader(file);
         var settings = Parse(reader.ReadToEnd()) ?? throw new InvalidDataException($"{path} is empty");
-        return settings.Address is null || (Uri.IsWellFormedUriString(settings.Address, UriKind.Absolute) && settings.Address.EndsWith("/api/"))
+        // Without TLS, anybody on the way to another computer could read the login.
+        return settings.Address is null || (Uri.TryCreate(settings.Address, UriKind.Absolute, out var address)
+                && (address.Scheme == Uri.UriSchemeHttps || address.IsLoopback) && settings.Address.EndsWith("/api/"))
             ? settings
-            : throw new InvalidDataException($"The address in {path} must be complete and end in \"/api/\", not {settings.Address}");
+            : throw new InvalidDataException($"The address in {path} must begin with \"https://\" and end in \"/api/\", not {settings.Address}");
 
         DeploymentSettings? Parse(string text)
         {

@@ -16,7 +16,10 @@ public sealed class DeploymentSettingsTests
             Assert.Equal(32, Encryption.StringToByteArray(keys[0]).Length);
             Assert.NotEqual(keys[0], DeploymentSettings.Load(Path.Combine(folder.FullName, "other.json")).SharedKey);
 
-            File.WriteAllText(path, File.ReadAllText(path).Replace(",", ""));
+            File.WriteAllText(path, """{ "Address": "http://play.example.com/api/" }""");
+            Assert.Throws<InvalidDataException>(() => DeploymentSettings.Load(path));
+
+            File.WriteAllText(path, "{\n \"Address\": null\n \"SharedKey\": null }");
             Assert.Contains($"{path} has a mistake near line 3", Assert.Throws<InvalidDataException>(() => DeploymentSettings.Load(path)).Message);
             Assert.Equal([path], Directory.GetFiles(Path.GetDirectoryName(path)!));
         }
