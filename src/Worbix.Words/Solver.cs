@@ -33,7 +33,10 @@ public sealed class Solver
     public bool IsBoardContainingPrefix(Board board, string letters) => board.dawg?.ContainsPrefix(letters)
         ?? letters.Length > 0 && board.words.Any(word => word.Length > letters.Length && word.StartsWith(letters, StringComparison.Ordinal));
 
-    /// <summary>Finds all words with at least two letters, and the move with the highest score for each word.</summary>
+    /// <summary>
+    /// Finds all words with at least two letters, and the move with the highest score for each word. <see cref="RudeWords"/> get no move, because the
+    /// game chooses from the moves what it shows and plays.
+    /// </summary>
     /// <param name="allWords">Gets the words in Latin letters: for example, "MIR" for the Russian "МИР".</param>
     /// <param name="moves">Moves that begin with the first tile come first. If two moves for a word have equal scores, the first one is used.</param>
     public void FindAllWords(Board board, ISet<string> allWords, List<GameRoundMove> moves)
@@ -56,7 +59,7 @@ public sealed class Solver
                 }
             });
             var move = new GameRoundMove { Sequence = path.ToSequence(), Word = Letters.Display(board.language, lookup), TotalScore = path.Score };
-            if (allWords.Add(lookup) || RemoveWorse(moves, move))
+            if ((allWords.Add(lookup) || RemoveWorse(moves, move)) && !RudeWords.Contains(board.language, move.Word))
             {
                 moves.Add(move);
             }

@@ -100,7 +100,7 @@ public class DictionaryTests
         new Solver().FindAllWords(board, words, moves);
 
         Assert.InRange(words.Count, 80, 300);
-        Assert.Equal(words.Count, moves.Count);
+        Assert.Equal(words.Count(word => !RudeWords.Contains(language, Letters.Display(language, word))), moves.Count);
         Assert.Contains(moves, static move => move.Word.Length >= 7);
         Assert.All(moves, move => Assert.Equal(board.WordForSequence(move.Sequence), move.Word));
     }
@@ -112,5 +112,19 @@ public class DictionaryTests
         var reader = new FileReader(Path.Combine(Assets, "Server", "Familiar"));
         Assert.True(reader.ReadDictionary(language));
         Assert.All(SwearWords[language].Split(' '), word => Assert.False(reader.dawg!.LookUp(Letters.Lookup(language, word)), word));
+    }
+
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void The_game_knows_swear_words_and_each_line_of_their_file_means_words_of_the_language(Language language)
+    {
+        Assert.All(SwearWords[language].Split(' '), word => Assert.True(RudeWords.Contains(language, word), word));
+        Assert.All(EverydayWords[language].Split(' '), word => Assert.False(RudeWords.Contains(language, word), word));
+
+        var reader = new FileReader(Assets);
+        Assert.True(reader.ReadDictionary(language));
+        var lines = File.ReadLines(Path.Combine(Assets, "Dictionaries", FileReader.dictionaries[(int)language] + ".rude.txt"));
+        Assert.All(lines.Where(static line => line is not ("" or ['#', ..])), line => Assert.True(
+            line[^1] == '*' ? reader.dawg!.ContainsPrefix(Letters.Lookup(language, line[..^1])) : reader.dawg!.LookUp(Letters.Lookup(language, line)), line));
     }
 }

@@ -67,7 +67,7 @@ internal sealed class Boards(string assets)
 }
 
 /// <param name="Words">The board's words as the dictionaries spell them, for example "MIR" for the Russian "МИР".</param>
-/// <param name="Moves">The best way to trace each word.</param>
+/// <param name="Moves">The best way to trace each word. The server's own players choose from these, so swear words aren't among them.</param>
 /// <param name="Familiar">The words that most people know, as players see them, for example "МИР".</param>
 internal sealed record SolvedBoard(Board Board, HashSet<string> Words, List<GameRoundMove> Moves, HashSet<string> Familiar)
 {

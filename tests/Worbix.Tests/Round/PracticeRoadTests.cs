@@ -50,6 +50,20 @@ public sealed class PracticeRoadTests : PracticeRoundTest
     }
 
     [Fact]
+    public void All_words_have_no_swear_words_but_those_that_the_player_has_found()
+    {
+        string[] letters = [.. "SHITCOCKPLANRTES".Select(static letter => letter.ToString())];
+        Controller.GetPracticeBoard(new GameBoard { board = [.. letters], words = ["SHIT", "COCK", "PLAN"] });
+        Trace(0, 1, 2, 3);
+        Press("Done");
+        Host.Advance(2);
+        Find<StatsController>().SelectAllWords();
+        Host.Frame();
+        Assert.Equal("All words (2)", Find<Tabs>().Titles[1]);
+        Assert.Equal((true, true, false), (Shows("PLAN"), Shows("SHIT"), Shows("COCK")));
+    }
+
+    [Fact]
     public void A_round_that_the_player_ends_early_counts_for_their_records()
     {
         Trace(0, 1, 6, 5);

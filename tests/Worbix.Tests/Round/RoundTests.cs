@@ -223,6 +223,19 @@ public sealed class RoundTests : PracticeRoundTest
     }
 
     [Fact]
+    public void A_careless_team_member_does_not_shorten_a_word_to_a_swear_word()
+    {
+        string[] letters = [.. "COCKTNAYEITDHTGE".Select(static letter => letter.ToString())];
+        Controller.GetPracticeBoard(new GameBoard { board = [.. letters], words = ["COCKY", "COCK"] });
+        GameController.AddBooster(new ExtraWordsTieredBooster(TieredBoosterSettings.Level1, [new(), new() { minMoves = 7, maxMoves = 12, moveMulti = 11 }])
+        {
+            SelectedTeamMember = new() { memberStatistics = new UserStatistic { speed = 1, accuracy = 0 } },
+        });
+        Host.Advance(131);
+        Assert.Empty(Result.listMoves);
+    }
+
+    [Fact]
     public void A_smaller_board_is_traced_like_a_large_one()
     {
         Controller.OnBoardScaleButton();

@@ -87,7 +87,8 @@ public sealed partial class GameController
         _teams.AnimateBoosterActivated();
         FindAllWords();
         _isHelped = true;
-        foreach (var move in helper.GetBoosterMovesWithPossibleMoves(Result.listAllMoves))
+        // The player may have found a rude word, and a word that a careless team member has shortened can be one.
+        foreach (var move in helper.GetBoosterMovesWithPossibleMoves(Result.listAllMoves).Where(move => !IsRude(move)))
         {
             _boardController.FlashSequenceAnimated(move.Sequence);
             Play(move);

@@ -116,7 +116,10 @@ public sealed partial class GameController
         Result.allWords.Clear();
         Result.listAllMoves.Clear();
         _solver.FindAllWords(_board, Result.allWords, Result.listAllMoves);
+        Result.listAllMoves.AddRange(Result.listMoves.Where(IsRude));
     }
+
+    private bool IsRude(GameRoundMove move) => RudeWords.Contains(_board.language, move.Word);
 
     /// <summary>For developers: the round plays itself.</summary>
     private IEnumerator AutoSolve()

@@ -38,7 +38,7 @@ public sealed class GameResultData : Singleton<GameResultData>
     /// <summary>The found words in the order they were found.</summary>
     public List<GameRoundMove> listMoves { get; private set; } = [];
 
-    /// <summary>The best way to trace each word of the board.</summary>
+    /// <summary>The best way to trace each word of the board. Rude words are only among them if the player has found them.</summary>
     public List<GameRoundMove> listAllMoves { get; private set; } = [];
 
     /// <summary>The round that was just played. Null while a past round is shown.</summary>

@@ -106,7 +106,7 @@ public sealed partial class GameOverController
         {
             _confetti[i].Letter = board.TileLetterAt(board.tiles[corners[i]]);
         }
-        _allWords.Text = $"/{Result.allWords.Count}";
+        _allWords.Text = $"/{Result.listAllMoves.Count}";
         _board.Tiles = [.. board.tiles.Select(tile => new BoardTile(board.TileLetterAt(tile)))];
 
         var best = BestWord;

@@ -122,7 +122,7 @@ public sealed partial class StatsController : ScreenBase
             Compare(Points(_tableViewController.myMoves), Points(_tableViewController.opponentMoves));
         }
         _boardMiniController.SetTinyBoardButtonData();
-        AllWordsTitle = string.Format(Localize("All words (X)"), Result.allWords.Count);
+        AllWordsTitle = string.Format(Localize("All words (X)"), Result.listAllMoves.Count);
         _replayButton.SetActive(currentGameMode.Kind.HasServerGame && _game.Opponent?.userId > 0);
     }
 

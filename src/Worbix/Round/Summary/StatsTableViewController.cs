@@ -64,7 +64,8 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
         Index(_ownByWord, myMoves);
         Index(_opponentByWord, opponentMoves);
 
-        var all = BestFirst(Result.listAllMoves);
+        // The solver leaves out rude words. What the player has found is shown all the same.
+        var all = BestFirst(Result.listAllMoves.UnionBy(myMoves, static move => move.Word));
         Result.listAllMoves.Clear();
         Result.listAllMoves.AddRange(all);
     }

@@ -24,8 +24,9 @@ public sealed class LanguageTableTests : GameTest
         var (isEnglish, notice) = (language == Language.English, $"Dictionaries/{row.Dictionary}.notice");
         var files = new[]
         {
-            $"Localization/{language}.xml", $"Dictionaries/{row.Dictionary}.dawg", notice + ".txt", $"Seeds/{row.Seeds}.seeds",
-            $"Server/Familiar/Dictionaries/{row.Dictionary}.dawg", $"Server/Help/{row.Help}.json", $"Resources/TovCenterDefault/Localisation/{row.Help}.xml",
+            $"Localization/{language}.xml", $"Dictionaries/{row.Dictionary}.dawg", notice + ".txt", $"Dictionaries/{row.Dictionary}.rude.txt",
+            $"Seeds/{row.Seeds}.seeds", $"Server/Familiar/Dictionaries/{row.Dictionary}.dawg", $"Server/Help/{row.Help}.json",
+            $"Resources/TovCenterDefault/Localisation/{row.Help}.xml",
         };
         var pages = new[] { "Help/terms.html", "Promotions/worbix.html", "Promotions/pravell.html", "Promotions/sundrabeck.html" };
         var rest = new (string What, bool IsThere)[]
