@@ -11,7 +11,7 @@ public sealed class ScheduleTests : GameTest
         Publish("ScheduledSoloEvents", """
             {
               "m_SharedData": {
-                "m_RoundDuration": 90, "m_EventPeriod": 3, "m_Languages": 1, "m_BotWinRateDecrementor": 10, "m_BotsPerTier": [3, 2],
+                "m_RoundDuration": 90, "m_EventPeriod": 3, "m_Languages": 1, "m_BotWinRateDecrementor": 10, "m_BotsPerTier": [3, 9],
                 "m_MinimumVersions": { "Garden": "0.9", "Moon": "99.0", "Broken": "soon" },
                 "m_CoinPrizes": [10, 20], "m_ChipPrizes": [0, 5], "m_ChipCost": 4,
                 "m_WinRates": [1, 2, 3, 4, 5], "m_Cooldowns": [0, 0, 0, 0, 30], "m_Levels": [0, 1, 2, 3, 4]
@@ -30,6 +30,8 @@ public sealed class ScheduleTests : GameTest
         Assert.Equal(("SOLO_EVENT_GARDEN_3", "SoloEventGarden-3VisualConfig"), (garden.Name, garden.VisualConfigName));
         Assert.Equal(EventScheduler.UInt64HashCode("SoloModeSOLO_EVENT_GARDEN_303/01/2024 00:00:0003/15/2024 00:00:00"), garden.Id);
         Assert.Equal(["SOLO_BOT_1_GARDEN", "SOLO_BOT_2_GARDEN", "SOLO_BOT_3_GARDEN"], garden.SoloStages![0].Bots.Select(bot => bot.Name));
+        // "m_Levels" has only two more bots.
+        Assert.Equal(2, garden.SoloStages[1].Bots.Count);
         // The win rate isn't 9, because "m_WinRateOverrides" has too few numbers. The cooldown is from "m_LevelOverrides", despite this name.
         Assert.Equal(new Bot(BotLevel.VeryHard, "SOLO_BOT_5_GARDEN", Cooldown: 5, WinRate: 5), garden.SoloStages[1].Bots[1]);
         Assert.Equal(

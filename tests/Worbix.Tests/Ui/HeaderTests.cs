@@ -61,11 +61,21 @@ public sealed class HeaderTests : SampleGameTest
         Assert.Equal((shownLevel, progress), (bar.Level, bar.Progress));
     }
 
-    private static void Learn(int experience, int level)
+    [Fact]
+    public void Impossible_levels_do_not_stop_the_game()
     {
-        Backend.Features.GameConfiguration = Json.Read<GameConfiguration>("""
-            {"maxLevel": 3, "levels": [{"level": 1, "deltaXP": 100}, {"level": 2, "deltaXP": 200}, {"level": 3, "deltaXP": 300}]}
-            """);
+        Learn(experience: 0, level: 1, """{"maxLevel": 2147483647, "levels": [{"level": 1, "deltaXP": -10}]}""");
+        Host.Frame();
+
+        Assert.Equal(1, Header.GetInChildren<LevelProgressBar>()!.Level);
+    }
+
+    private static void Learn(
+        int experience,
+        int level,
+        string levels = """{"maxLevel": 3, "levels": [{"level": 1, "deltaXP": 100}, {"level": 2, "deltaXP": 200}, {"level": 3, "deltaXP": 300}]}""")
+    {
+        Backend.Features.GameConfiguration = Json.Read<GameConfiguration>(levels);
         Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperience = experience, userExperienceLevel = level });
         Backend.Player.OnUpdateUserProgress();
     }

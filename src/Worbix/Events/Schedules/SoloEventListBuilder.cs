@@ -108,10 +108,10 @@ public static class SoloEventListBuilder
                 rewards.Add(new Reward(data.AvatarName, 1, "Avatar"));
             }
             var bots = new List<Bot>();
-            for (var last = bot + count; bot < last; bot++)
+            for (; bots.Count < count && bot < levels.Count; bot++)
             {
                 bots.Add(new Bot(
-                    (BotLevel)levels.ElementAtOrDefault(bot), $"SOLO_BOT_{bot + 1}_{data.Name.ToUpperInvariant()}",
+                    (BotLevel)levels[bot], $"SOLO_BOT_{bot + 1}_{data.Name.ToUpperInvariant()}",
                     cooldowns.ElementAtOrDefault(bot), winRates.ElementAtOrDefault(bot)));
             }
             yield return new SoloStage(rewards, bots);

@@ -44,10 +44,11 @@ public sealed class LevelProgressBar : BehaviourBase
         var level = Backend.Player.GetCurrentLevel();
         var experience = Backend.Player.Experience;
         var total = experience + xpGained;
-        // A very good round, or a present, may bring several levels.
-        for (var next = level.level + 1; experience < top && total > level.maximumExperience && next <= configuration.maxLevel; next++)
+        if (experience < top)
         {
-            level = Backend.Features.GetLevelConfiguration(next);
+            // A very good round, or a present, may bring several levels.
+            level = configuration.levels?.Take(configuration.maxLevel).Skip(level.level - 1).FirstOrDefault(next => total <= next.maximumExperience)
+                ?? Backend.Features.GetLevelConfiguration(configuration.maxLevel);
         }
         _ring.Level = level.level;
         _levelText.Text = string.Format(Localize("HEADER_LEVEL"), level.level);
