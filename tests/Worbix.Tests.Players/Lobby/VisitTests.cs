@@ -431,7 +431,9 @@ public sealed class VisitTests() : GameTest(host: null)
         var onVisit = Player;
 
         // Bert has no account on his own server yet. It takes over his name, and asks for nothing but the terms.
-        Locator.Get<Worbix.Account.ForceUpdate>().ShowForceUpgrade();
+        Locator.Get<Worbix.Account.ForceUpdate>().CheckForceUpdate(new() { androidVersion = "99.0", androidFreeStore = "https://example.com/" });
+        // Anna's server can't choose the page that the button opens.
+        Assert.True(Shows("Close"));
         Press("Back to my own games");
         Follow(_bert);
         Press("OK");

@@ -31,7 +31,8 @@ public sealed partial class ForceUpdate : BehaviourBase
         {
             return true;
         }
-        _url = settings.androidFreeStore ?? "";
+        // A friend's server could name any page. There, only the one that came with the program counts.
+        _url = ServerChoice.IsAway ? "" : settings.androidFreeStore ?? "";
         ShowForceUpgrade();
         return false;
     }
