@@ -111,6 +111,7 @@ static void Play(string link, HostOption? host, bool isShowcase)
         window.Scenes.Register(IntroScene.Name, IntroScene.Build);
         window.Scenes.Load(IntroScene.Name);
         window.Run();
+        ServerChoice.FinishStart();
     }
 }
 

@@ -64,6 +64,12 @@ public static class ServerChoice
 
     private static string VisitFile => Path.Combine(Friends, "visit.json");
 
+    /// <summary>
+    /// A file that exists while the game starts on a friend's server. If it is still there at the next start, something on that server may have stopped the
+    /// game, and the player had no way home.
+    /// </summary>
+    private static string StartMark => Path.Combine(Friends, "start");
+
     /// <summary>The data folders of all friends' servers on which this device has played.</summary>
     private static IEnumerable<ServerFolder> FriendFolders =>
         Directory.Exists(Friends) ? Directory.EnumerateDirectories(Friends).Select(static path => new ServerFolder(path)) : [];
@@ -76,7 +82,11 @@ public static class ServerChoice
     {
         _home = new ServerFolder(home);
         _visit = ServerFolder.Read<Visit>(VisitFile);
-        var settings = IsAway && !isAtHome ? FolderOf(_visit!.Folder).Settings : null;
+        var settings = IsAway && !isAtHome && !File.Exists(StartMark) ? FolderOf(_visit!.Folder).Settings : null;
+        if (settings is not null)
+        {
+            WholeFile.TryWrite(StartMark, []);
+        }
         HasJustArrived = _visit is { IsNew: true };
         if (_visit is not null)
         {
@@ -86,6 +96,9 @@ public static class ServerChoice
         App.CachePath = Path.Combine(App.DataPath, "Cache");
         return settings;
     }
+
+    /// <summary>Called when the player has had time to go home, and when the game ends as it should. The next start may lead to the same server.</summary>
+    public static void FinishStart() => WholeFile.TryDelete(StartMark);
 
     /// <summary>Asks a friend's server for what it sends to new clients.</summary>
     /// <returns>The welcome is null if the answer doesn't come from the server that the invitation means.</returns>

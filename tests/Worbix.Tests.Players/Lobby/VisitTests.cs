@@ -444,6 +444,16 @@ public sealed class VisitTests() : GameTest(host: null)
         Press("Play");
         Follow(_bert);
 
+        // Something on Anna's server has stopped the game, and Bert has killed it.
+        Start(_bert, wasKilled: true);
+        Press("Play with Anna");
+        Follow(_bert);
+        WaitForHome();
+        // This time, he could have gone home.
+        Host.Advance(5);
+        Start(_bert, wasKilled: true);
+        Assert.True(ServerChoice.IsAway);
+
         _anna.Restart();
         Start(_bert);
         Wait(() => Shows("Anna's game isn't open right now.*"));
@@ -613,8 +623,12 @@ public sealed class VisitTests() : GameTest(host: null)
         Start(machine);
     }
 
-    private void Start(Machine machine)
+    private void Start(Machine machine, bool wasKilled = false)
     {
+        if (!wasKilled)
+        {
+            ServerChoice.FinishStart();
+        }
         Host?.Dispose();
         Host = new HeadlessHost();
         DeploymentSettings.Current = ServerChoice.Enter(machine.Folder) ?? machine.Deployment;

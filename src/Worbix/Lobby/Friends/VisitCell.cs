@@ -6,6 +6,9 @@ internal sealed class VisitCell : TableCell
     /// <summary>In seconds.</summary>
     private const float TimeBetweenQuestions = 60;
 
+    /// <summary>How many seconds a player may need to find this row and press it.</summary>
+    private const float TimeToLeave = 5;
+
     private readonly Visit _visit;
     private readonly PlainLabel _note = Note();
 
@@ -22,6 +25,9 @@ internal sealed class VisitCell : TableCell
         this.FollowChanges(Show);
         Show();
     }
+
+    // While the game stands still, nobody can press the row. A tween doesn't count that time.
+    protected override void OnStarted() => Tweens.Value(this, static () => 0, static _ => { }, 0, TimeToLeave).Then(ServerChoice.FinishStart);
 
     protected override void OnEnabled() => InvokeRepeating(Ask, 0, TimeBetweenQuestions);
 
