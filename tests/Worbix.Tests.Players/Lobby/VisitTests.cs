@@ -454,6 +454,12 @@ public sealed class VisitTests() : GameTest(host: null)
         Start(_bert, wasKilled: true);
         Assert.True(ServerChoice.IsAway);
 
+        // A game without rounds can't be shown, but it doesn't hide the way home.
+        WaitForHome();
+        Worbix.Gallery.SampleGames.Put("games", new Game { id = 1 });
+        Guard.Run(Host.Scenes.Find<MainTableViewContoller>()!, static table => table.SetupCellData(forceRefresh: true));
+        Assert.True(Shows("Back to my own games"));
+
         _anna.Restart();
         Start(_bert);
         Wait(() => Shows("Anna's game isn't open right now.*"));

@@ -146,14 +146,19 @@ public sealed partial class MainTableViewContoller
     /// <summary>Scrolls to the top, where a new game is shown.</summary>
     public void ShowTop() => _pullToRefreshController.Get<ScrollView>()!.NormalisedPosition = new(0, 1);
 
-    /// <param name="finishedGames">All finished games. Those against rivals in a campaign aren't shown.</param>
-    private void SetupCellList(List<Game> finishedGames)
+    private void AddVisits()
     {
-        var playsCampaign = false;
+        _column = _parentContent;
         foreach (var visit in ServerChoice.Visits)
         {
             Next(CellKind.Header, visit.Folder, () => new VisitCell(visit));
         }
+    }
+
+    /// <param name="finishedGames">All finished games. Those against rivals in a campaign aren't shown.</param>
+    private void SetupCellList(List<Game> finishedGames)
+    {
+        var playsCampaign = false;
         _column = _isWide ? _leftContent : _parentContent;
         foreach (var campaign in CampaignManager.Campaigns.Where(static campaign => campaign.CanPlay || campaign.IsSoldEarly))
         {

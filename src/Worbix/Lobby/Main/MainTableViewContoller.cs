@@ -41,13 +41,15 @@ public sealed partial class MainTableViewContoller : ScreenBase
 
     private void ShowRows()
     {
+        _rows = 0;
+        // The way home comes first, so that it is there even if a friend's server has sent games that can't be shown.
+        AddVisits();
         ForgetGames();
         var lists = Backend.Games.GetAllGameListsFromCache();
         // When an opponent accepts at once, the game has begun, but is still listed among the requests.
         var begun = lists.Requests.Where(static request => request is { ParsedState: GameState.RUNNING, rounds.Count: > 0 });
         SeparateActiveGames([.. begun.Concat(lists.Games).DistinctBy(static game => game.id)]);
         SeparateInvites(lists.Requests);
-        _rows = 0;
         SetupCellList(lists.FinishedGames);
         RemoveRows(_rows);
         SetCellBackgrounds();
