@@ -120,21 +120,25 @@ public abstract class GameAndServer() : GameTest(host: null)
     /// Ends the program like a crash, as soon as the disk has taken the last word that was found. Changes to files that the program makes while closing
     /// are undone.
     /// </summary>
-    public void KillProgram()
+    /// <param name="disk">The program's files when it ended, if that was earlier.</param>
+    public void KillProgram(Dictionary<string, byte[]>? disk = null)
     {
         FileOnlyPersistence.SaveAll();
-        var kept = Directory.Exists(GameFolder)
-            ? Directory.GetFiles(GameFolder, "*", SearchOption.AllDirectories).ToDictionary(file => file, File.ReadAllBytes)
-            : [];
+        disk ??= ReadDisk();
         Host.Dispose();
         if (Directory.Exists(GameFolder))
         {
             Directory.Delete(GameFolder, recursive: true);
         }
-        foreach (var (file, content) in kept)
+        foreach (var (file, content) in disk)
         {
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllBytes(file, content);
         }
     }
+
+    /// <summary>All files of the program, with their paths.</summary>
+    protected Dictionary<string, byte[]> ReadDisk() => Directory.Exists(GameFolder)
+        ? Directory.GetFiles(GameFolder, "*", SearchOption.AllDirectories).ToDictionary(file => file, File.ReadAllBytes)
+        : [];
 }

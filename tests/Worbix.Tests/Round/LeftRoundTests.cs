@@ -107,6 +107,67 @@ public sealed class LeftRoundTests : RealServer
         Assert.Equal((true, score), (Wait(Backend.Games.GetGame(game.id)).rounds![0].MeDone, Backend.Games.GetGameFromCache(game.id)!.MyScore));
     }
 
+    [Theory]
+    [InlineData(GameMode.NormalGame)]
+    [InlineData(GameMode.EventMode)]
+    public void The_chips_of_a_round_are_paid_once_if_the_program_ends_before_or_after_it_has_stored_the_claim(GameMode mode)
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        OpenMainScene();
+        Host.Advance(1);
+        var isEvent = mode == GameMode.EventMode;
+        if (isEvent)
+        {
+            JoinEvent();
+        }
+        Preferences.SetInt("AutoSolverEnable", 1);
+        var round = Host.Scenes.FindAll<GameController>(includeInactive: true).Single();
+        round.OpenView(isEvent ? new Game { rounds = [new GameRound()] } : Wait(Backend.Games.RequestRandomOpponent(0)), mode);
+        Host.Advance(1);
+        GameResultData.Instance!.AddXP(80);
+        Host.Advance(5);
+        var chips = GameResultData.Instance.GetChipsGained();
+        Assert.True(chips > 0);
+
+        Dictionary<string, byte[]>? disk = null;
+        if (isEvent)
+        {
+            KillProgram();
+            StartGame();
+            Backend.Commerce.LedgerEntries.OnBeforeUpdate += End;
+            OpenMainScene();
+        }
+        else
+        {
+            Backend.Commerce.LedgerEntries.OnBeforeUpdate += End;
+            round.EndGame();
+        }
+        StartAgain();
+        Backend.Commerce.LedgerEntries.OnUpdated += End;
+        OpenMainScene();
+        StartAgain();
+        OpenMainScene();
+        Wait(() => !new KeptRounds().GetOrCreateNew().Any() && !Backend.Commerce.LedgerEntries.GetOrCreateNew().Any());
+        Assert.Equal(chips, Wait(Backend.Commerce.RequestGetBalance(CurrencyId.Chips))!.Amount);
+
+        void End(List<LedgerEntry> entries)
+        {
+            disk ??= ReadDisk();
+            StopServer();
+        }
+
+        void StartAgain()
+        {
+            Wait(() => disk is not null);
+            KillProgram(disk);
+            disk = null;
+            StartServerAgain();
+            StartGame();
+        }
+    }
+
     [Fact]
     public void A_round_of_a_mode_that_only_a_newer_version_has_waits_for_it_and_disturbs_no_other()
     {

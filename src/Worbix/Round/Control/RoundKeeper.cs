@@ -51,8 +51,7 @@ public sealed class RoundKeeper : BehaviourBase
     {
         if (_running is { } round)
         {
-            round.RoomId = null;
-            _rounds.UpdateData(static _ => { });
+            Settle(round);
         }
     }
 
@@ -183,9 +182,9 @@ public sealed class RoundKeeper : BehaviourBase
         {
             if (rooms.Find(room => room.GetRoomId() == round.RoomId) is { } room && EventUtils.TryFindEvent(room, EventScheduler.GetAllEvents(), out var data))
             {
-                Forget(round);
                 events.UpdatePlayerState(room, GameController.Settle(data, room, round.Result.Score, round.BoosterPower));
-                HandIn(round, null);
+                Settle(round);
+                HandInToGame(round).LogFailure();
             }
         }
     }
@@ -209,9 +208,11 @@ public sealed class RoundKeeper : BehaviourBase
             var level = Backend.Player.GetCurrentLevel().level + 1;
             ViewNavigationManager.InTurn(() => Locator.FindReference<LevelUpController>()?.ForceOpen(level));
         }
-        Send(round, game).LogFailure();
         round.Reward();
+        Send(round, game).LogFailure();
     }
+
+    private void Settle(RoundRecord round) => _rounds.UpdateData(_ => round.RoomId = null);
 
     private void Forget(RoundRecord round) => _rounds.UpdateData(rounds => rounds.Remove(round));
 }

@@ -40,7 +40,10 @@ public sealed class RoundRecord
     /// <summary>The words, points and times of the round.</summary>
     public GameRoundResult Result { get; set; } = new();
 
-    /// <summary>Gives the player achievements, personal bests and chips for the round. Called once, when the round is handed in.</summary>
+    /// <summary>
+    /// Gives the player achievements, personal bests and chips for the round. Called before the round is handed in, so that nothing is lost if the program
+    /// ends in between. The next start then calls this again, and the chips are paid only once.
+    /// </summary>
     public void Reward()
     {
         Backend.States.UpdateProgress(progress => progress.Add(Result, Mode.Kind.IsCounted));
@@ -48,6 +51,6 @@ public sealed class RoundRecord
         {
             AchievementHelper.CheckAchievementsForRound(Result);
         }
-        GameOverController.ClaimChips(Chips, Mode);
+        GameOverController.ClaimChips(this);
     }
 }

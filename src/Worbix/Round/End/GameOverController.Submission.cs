@@ -66,12 +66,14 @@ public sealed partial class GameOverController
         }
     }
 
-    internal static void ClaimChips(int chips, GameMode mode)
+    internal static void ClaimChips(RoundRecord round)
     {
+        var (chips, mode) = (round.Chips, round.Mode);
         var trackedMode = mode == GameMode.EventMode ? ActiveEventRoom.EventConfig?.Mode.ToString() : mode.Kind.TrackedName;
         if (chips > 0)
         {
-            Locator.FindReference<Ledger>()?.Give([new Reward(PurchaseAssistant.ADD_ONE_CHIP, chips)], PurchaseReason.ChipsGainedFromRound, onAnswer: TrackChips);
+            Locator.FindReference<Ledger>()?.Give(
+                [new Reward(PurchaseAssistant.ADD_ONE_CHIP, chips)], PurchaseReason.ChipsGainedFromRound, key: $"Round {round.Result.Time}", TrackChips);
         }
 
         void TrackChips(string product, PurchaseResult result)

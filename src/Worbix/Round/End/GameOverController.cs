@@ -124,8 +124,8 @@ public sealed partial class GameOverController : ScreenBase
         _practiceText.SetActive(currentGameMode.Kind.IsTraining);
         _clickToContinueText.SetActive(false);
         _keptText.SetActive(false);
-        Submit(round);
         round.Reward();
+        Submit(round);
         if (isTutorialMode)
         {
             TutorialBotGame.Settle(Result);
