@@ -31,7 +31,7 @@ public static class ServerChoice
     /// </summary>
     public static IReadOnlyList<Visit> Visits => _visit is null ? [] : IsAway ? [_visit] : [_visit, .. _visit.Others ?? []];
 
-    /// <summary>Identifies the player whose invitation led to this server. Null on the home server, and once the two players are friends.</summary>
+    /// <summary>Identifies the player whose invitation led to this server. Null on the home server, and once the invitation is accepted.</summary>
     public static string? Inviter => _visit is { IsThere: true } ? _visit.Inviter : null;
 
     /// <summary>The number of the language in which that player plays. Null if the invitation doesn't name it.</summary>

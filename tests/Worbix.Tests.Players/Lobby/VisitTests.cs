@@ -243,7 +243,19 @@ public sealed class VisitTests() : GameTest(host: null)
         Follow(_bert);
         WaitForHome();
         LearnTheGame();
+        // Anna's server can't be reached just as the game with her is to begin. The next start brings this game.
+        Backend.Changed += () =>
+        {
+            if (Backend.Friends.GetMyWxFriendsFromCache(language: 0)?.users is [var friend]
+                && Backend.Games.FindPairing(friend.userId, language: 0).Pairing == Pairing.HasInvited)
+            {
+                _anna.StopServer();
+            }
+        };
         ChooseName("Bert");
+        Press("OK");
+        _anna.StartServer();
+        Start(_bert);
         Arrive<ClassicGameSummaryController>();
         Back();
 

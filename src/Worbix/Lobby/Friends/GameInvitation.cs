@@ -120,7 +120,7 @@ internal static class GameInvitation
                 titleText = Question(name, language),
                 confirmButtonText = Localize("Invite"),
                 cancelButtonText = Localize("Cancel"),
-                OnConfirm = () => Invite(userId, language, sent),
+                OnConfirm = () => Invite(userId, language, sent).LogFailure(),
             });
         }
     }
@@ -141,14 +141,9 @@ internal static class GameInvitation
         return pairing != Pairing.Nothing;
     }
 
-    /// <summary>Invites this person, unless they have invited the player in the meantime.</summary>
-    public static void Invite(long userId, int language, Action? sent = null)
-    {
-        if (!TryPlay(userId, language))
-        {
-            Send(userId, language, sent).LogFailure();
-        }
-    }
+    /// <summary>Invites this person, unless they have invited the player meanwhile. If this fails, the player sees a message, and the task fails.</summary>
+    public static Task Invite(long userId, int language, Action? sent = null) =>
+        TryPlay(userId, language) ? Task.CompletedTask : Send(userId, language, sent);
 
     /// <summary>Accepts an invitation and opens the game, so that the player can begin at once.</summary>
     public static async Task Accept(Game invitation)
@@ -166,10 +161,7 @@ internal static class GameInvitation
     {
         var isHere = Locator.Get<ViewNavigationManager>().Stay();
         var invitation = Backend.Games.SendGameInvite(userId, language);
-        if (!await invitation.OrConnectionError())
-        {
-            return;
-        }
+        await invitation.OrConnectionError();
         var game = await invitation;
         if (game.ParsedState == GameState.REQUEST)
         {

@@ -43,7 +43,6 @@ internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found, Fu
     {
         var request = ShareTheLoveMethods.Instance.RequestInstallationAttribute(reference);
         await IsWantedAfter(request);
-        ServerChoice.MeetInviter();
         if (request.IsFaulted)
         {
             await ExplainInvitation(reference);

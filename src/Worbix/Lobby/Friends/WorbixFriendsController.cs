@@ -31,7 +31,8 @@ public sealed class WorbixFriendsController : BehaviourBase, IFriendsTab
 
     /// <summary>
     /// Makes the sender of the invitation a friend. If the player has just come to this server by the invitation, a game with the sender opens. Players may
-    /// come by the same invitation every day. Then it brings no further game while they wait for the sender's round.
+    /// come by the same invitation every day. Then it brings no further game while they wait for the sender's round. If the program ends before the game
+    /// has begun, or if the server can't be reached, the next start accepts the invitation again.
     /// </summary>
     internal async Task Accept(string reference)
     {
@@ -42,9 +43,10 @@ public sealed class WorbixFriendsController : BehaviourBase, IFriendsTab
             await Backend.Games.GetAllGameLists();
             if (!Backend.Games.GetAllGameListsFromCache().Games.Exists(game => game.Opponent?.userId == inviter && game.CurrentRound.MeDone))
             {
-                GameInvitation.Invite(inviter!.Value, ServerChoice.InviterLanguage ?? Language);
+                await GameInvitation.Invite(inviter!.Value, ServerChoice.InviterLanguage ?? Language);
             }
         }
+        ServerChoice.MeetInviter();
     }
 
     private async Task GetWxFriends()

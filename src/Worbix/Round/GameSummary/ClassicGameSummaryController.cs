@@ -101,7 +101,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         {
             Navigation.Pop();
         }
-        GameInvitation.Invite(game.Opponent!.userId, game.language, sent: () => _isRematchAwaited = true);
+        GameInvitation.Invite(game.Opponent!.userId, game.language, sent: () => _isRematchAwaited = true).LogFailure();
     }
 
     public void SkipCancelButtonDelegate() => Navigation.Pop();
