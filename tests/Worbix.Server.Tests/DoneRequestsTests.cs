@@ -23,6 +23,10 @@ public class DoneRequestsTests
 
         Assert.Equal(expected, user.username);
 
+        await client.SendAsync(new CancelDataRemovalRequest { requestTime = start + firstMade }, time: start + firstMade);
+        var removal = new RequestDataRemovalRequest { requestTime = start + secondMade };
+        Assert.Equal(expected == "earlier", (await client.SendAsync(removal, time: start + secondSent)).dataRemovalStatus is not null);
+
         RequestUpdateUserDict Rename(string name, long made) => new() { user = new() { ["username"] = name }, requestTime = start + made };
     }
 

@@ -168,7 +168,10 @@ public class HostilePlayerTests
         var offer = (await owner.SendAsync(new RequestRequestTeamGame())).games![0];
         var game = (await owner.SendAsync(new RequestAcceptTeamGame { game = offer, betAmount = 1 })).game!;
 
-        await thief.SendRefusedAsync(new SyncWalletsRequest { SyncSourceUserId = owner.User!.userId });
+        // The login's answer brings the key of the thief's own device.
+        await thief.LoginAsync(new SessionUser { userId = thief.User!.userId, password = "5ec2e7" });
+        await thief.SendRefusedAsync(new RequestLogin { user = new SessionUser { userId = owner.User!.userId, password = thief.User.password } });
+        await thief.SendRefusedAsync(new SyncWalletsRequest { SyncSourceUserId = owner.User.userId });
         await thief.SendRefusedAsync(new RequestPlayTeamplayRound { round = new GameRound { gameId = game.id } });
         await thief.SendRefusedAsync(new RequestUpdateTeam { team = new Team { teamId = team, name = "Mine" } });
         // The thief leads a team, too, but the owner isn't in it.

@@ -69,6 +69,8 @@ public class PlayerTests
             server.Clock.Ahead += TimeSpan.FromMinutes(1);
             await ben.SendAsync(new RequestReadUsers { userIds = [] });
             Assert.Equal(days == 13, await anna.TrySendAsync(new RequestReadUsers { userIds = [] }) is { Answer: not null });
+            var login = new RequestLogin { user = new SessionUser { username = "anna", password = "5ec2e7" } };
+            Assert.Equal(days == 13, await anna.TrySendAsync(login) is { Answer: not null });
         }
         var lists = (await ben.SendAsync(new RequestRefreshCache())).cacheableGameList!;
         var after = await ReadStatistic();

@@ -108,7 +108,8 @@ public class ShopTests
         await client.SendRefusedAsync(Buy("AddOneCoin", 600));
         Assert.Equal(1000, (await client.SendAsync(Buy("AddOneCoin", 400))).wallets![0].amount);
         server.Clock.Ahead += TimeSpan.FromDays(1);
-        Assert.Equal(1600, (await client.SendAsync(Buy("AddOneCoin", 600))).wallets![0].amount);
+        await client.SendAsync(Buy("AddOneCoin", 600));
+        Assert.Equal(2000, (await client.SendAsync(Buy("AddOneCoin", 400))).wallets![0].amount);
 
         // Players can't buy these prizes. The server gives them to a player who beats a rival.
         await client.SendRefusedAsync(Buy("AvatarPrize38"));

@@ -67,6 +67,15 @@ public sealed class TeamScreenTests : GameTest
         Assert.True(Shows(LeagueViewController.GetDivisionName(4)));
     }
 
+    [Fact]
+    public void The_reward_of_a_league_is_collected_from_the_server()
+    {
+        Open("Team league, over");
+        var services = new ScriptedServices(Host);
+        Press("Continue", "Collect");
+        Wait(() => services.Server.TakeSent().Contains("claimReward"));
+    }
+
     [Theory]
     [InlineData(1, 2, false, 1)]
     [InlineData(1, 1, false, 0)]

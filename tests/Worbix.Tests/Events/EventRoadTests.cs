@@ -171,34 +171,40 @@ public sealed class EventRoadTests : RealServer
     {
         var player = OpenGame();
         var data = Find(Mode.SoloMode);
-        var state = new EventPlayerState { SoloProgresses = EventPlayerStateMethods.InitializeSoloProgress(data) };
-        state.SoloProgresses[0].BotProgresses = [new BotProgress { IsBeat = true }, new BotProgress { IsBeat = true }];
+        var stages = data.SoloStages![..2];
+        var state = new EventPlayerState
+        {
+            SoloProgresses = [.. stages.Select(static stage => new StageProgress
+            {
+                StageRounds = stage.Bots.Count, BotProgresses = stage.Bots.ConvertAll(static _ => new BotProgress { IsBeat = true }),
+            })],
+        };
         EventRoom? room = null;
         Host.Scenes.Find<EventBackendBehaviour>()!.JoinOrCreateRoom("weekly_event", data, 1, state, joined => room = joined);
         Wait(() => room is not null);
-        var coins = Backend.Commerce.AvailableCoins;
+        var coins = Backend.Commerce.AvailableCoins + stages.Sum(static stage => stage.Rewards[1].Amount);
         Views.OpenViewOnClick(typeof(EventView), data, room!);
         Host.Advance(1);
 
-        Host.Scenes.FindAll<SoloModeRewardCell>().Last().ShowClaimView();
-        Host.Advance(1);
         if (isOffline)
         {
             StopServer();
         }
-        Press("Continue");
-        Press("Continue");
-        Assert.True(Host.Scenes.Find<EventView>()?.IsActiveAndEnabled);
-        Assert.True(EventView.s_Room!.GetAllPlayerStates()[player].SoloProgresses![0].Claimed);
+        foreach (var _ in stages)
+        {
+            Press("Collect", "Continue", "Continue");
+            Arrive<EventView>();
+        }
+        Assert.All(EventView.s_Room!.GetAllPlayerStates()[player].SoloProgresses!, static stage => Assert.True(stage.Claimed));
         if (isOffline)
         {
             StartServer();
             StartGame();
             OpenMainScene();
         }
-        Wait(() => Backend.Commerce.AvailableCoins == coins + data.SoloStages![0].Rewards[1].Amount);
+        Wait(() => Backend.Commerce.AvailableCoins == coins);
         Wait(Backend.Commerce.RequestGetAllBalancesBatch());
-        Assert.Equal(coins + data.SoloStages![0].Rewards[1].Amount, Backend.Commerce.AvailableCoins);
+        Assert.Equal(coins, Backend.Commerce.AvailableCoins);
     }
 
     private long OpenGame()

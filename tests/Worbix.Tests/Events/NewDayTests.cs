@@ -133,6 +133,25 @@ public sealed class NewDayTests : RealServer
     }
 
     [Fact]
+    public void A_player_who_wins_the_daily_event_again_is_paid_again()
+    {
+        OpenOn(SundayOfCampaign.AddHours(12));
+        for (var day = 0; day < 2; day++)
+        {
+            var data = EventScheduler.GetAllEvents().First(data => data.Mode == Mode.HighScore && data.EndDate > Clock.GetUtcNow());
+            EventRoom? played = null;
+            Host.Scenes.Find<EventBackendBehaviour>()!.JoinOrCreateRoom("daily_event", data, 20, new EventPlayerState { Score = 9999 }, room => played = room);
+            Wait(() => played is not null);
+            Host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(typeof(EventView), data, played!);
+            Arrive<EventView>();
+            Sleep(TimeSpan.FromDays(1));
+            var coins = Backend.Commerce.AvailableCoins;
+            Press("Collect", "Continue", "Continue");
+            Wait(() => Backend.Commerce.AvailableCoins == coins + data.RewardRanges![0].Rewards![1].Amount);
+        }
+    }
+
+    [Fact]
     public void Events_that_end_while_their_list_is_open_offer_what_was_won()
     {
         OpenOn(SundayOfCampaign.AddHours(12));
