@@ -34,12 +34,17 @@ public sealed class LoomwerkTests : GameTest
     [InlineData("""{ "Enabled": true }""", true)]
     [InlineData("""{ "Enabled": true, "Conditions": [] }""", true)]
     [InlineData("""{ "Enabled": true, "ConditionGroup": [] }""", false)]
-    [InlineData("""{ "Enabled": true, "Conditions": [{ "Identifier": "IsOnline", "Value": true }], "ConditionGroup": [] }""", true)]
-    [InlineData("""{ "Enabled": true, "Conditions": [{ "Identifier": "IsOnline", "Value": "false" }] }""", false)]
-    [InlineData("""{ "Enabled": true, "Conditions": [{ "Identifier": "isonline", "Value": true }] }""", false)]
-    [InlineData("""{ "Enabled": false, "Conditions": [{ "Identifier": "IsOnline", "Value": true }] }""", false)]
-    public void A_switch_is_on_when_its_conditions_hold(string json, bool isOn) =>
+    [InlineData("""{ "Enabled": true, "Conditions": [{ "Identifier": "IsOnline", "Value": ONLINE }], "ConditionGroup": [] }""", true)]
+    [InlineData("""{ "Enabled": true, "Conditions": [{ "Identifier": "IsOnline", "Value": "OFFLINE" }] }""", false)]
+    [InlineData("""{ "Enabled": true, "Conditions": [{ "Identifier": "isonline", "Value": ONLINE }] }""", false)]
+    [InlineData("""{ "Enabled": false, "Conditions": [{ "Identifier": "IsOnline", "Value": ONLINE }] }""", false)]
+    public void A_switch_is_on_when_its_conditions_hold(string json, bool isOn)
+    {
+        // The tests also run on computers without a network.
+        var isOnline = ConnectivityHelper.HasInternetConnection;
+        json = json.Replace("ONLINE", JsonConvert.ToString(isOnline)).Replace("OFFLINE", JsonConvert.ToString(!isOnline));
         Assert.Equal(isOn, JsonConvert.DeserializeObject<EnableConfig>(json)!.IsEnabledAndHasMetConditions);
+    }
 
     [Theory]
     [InlineData("""{ "Key": "K", "Intervals": [{ "Seconds": 0 }, { "Days": 1 }] }""", 2)]
