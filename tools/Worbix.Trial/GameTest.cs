@@ -37,7 +37,12 @@ public abstract partial class GameTest : IDisposable
 
     public virtual void Dispose()
     {
-        Host?.Dispose();
+        if (Host is not null)
+        {
+            // If a test fails, its report contains what it has logged.
+            Log.Info($"On the screen: {string.Join(" | ", Texts.Select(static shown => shown.Text))}");
+            Host.Dispose();
+        }
         GC.SuppressFinalize(this);
     }
 
@@ -115,7 +120,7 @@ public abstract partial class GameTest : IDisposable
         {
             if (System.Environment.TickCount64 > limit && Host.Clock.Now > end)
             {
-                throw new TimeoutException($"{fault}. On the screen: {string.Join(" | ", Texts.Select(static shown => shown.Text))}");
+                throw new TimeoutException(fault);
             }
             Host.Frame();
         }
