@@ -13,8 +13,6 @@ internal sealed class Happenings(IEnumerable<string> paths, TimeProvider clock)
     /// <summary>Clients request the events of a period. The period can't be longer than this, or begin further away from now.</summary>
     private const long LongestSearch = 60 * Clocks.Day;
 
-    private const int Minute = 60_000;
-
     private readonly List<Happening> _happenings = [.. paths.SelectMany(static path => Json.Read<List<Happening>>(File.ReadAllText(path))!)];
 
     public HappeningsResponses List(long player, HappeningsRequests.ListHappeningsRequest request)
@@ -76,15 +74,15 @@ internal sealed class Happenings(IEnumerable<string> paths, TimeProvider clock)
         long Id, string Name, string BaseType, string Type, DateTimeOffset FirstStart, int MinutesBetweenStarts, int Minutes, int MinutesToClaim,
         int Priority, Dictionary<string, string>? Resources, JObject? CustomJson)
     {
-        public long TimeToClaim => (long)MinutesToClaim * Minute;
+        public long TimeToClaim => MinutesToClaim * Clocks.Minute;
 
-        private long Interval => (long)MinutesBetweenStarts * Minute;
+        private long Interval => MinutesBetweenStarts * Clocks.Minute;
 
         public string GetInstance(long number) => $"{Id}-{number}";
 
         public long GetStart(long number) => FirstStart.ToUnixTimeMilliseconds() + (number * Interval);
 
-        public long GetEnd(long number) => GetStart(number) + ((long)Minutes * Minute);
+        public long GetEnd(long number) => GetStart(number) + (Minutes * Clocks.Minute);
 
         /// <summary>The event's repetitions are numbered. This returns the numbers of those that run between the two times.</summary>
         public IEnumerable<long> Between(long from, long to)

@@ -10,9 +10,9 @@ internal sealed record RoomTemplate(string Name, string GameType, int Minutes, i
 {
     public bool IsForTwo => Rounds > 0;
 
-    public long Duration => Minutes * 60_000L;
+    public long Duration => Minutes * Clocks.Minute;
 
-    public long TimeToClaim => MinutesToClaim * 60_000L;
+    public long TimeToClaim => MinutesToClaim * Clocks.Minute;
 
     /// <param name="path">A JSON file.</param>
     public static Dictionary<string, RoomTemplate> ReadAll(string path) =>
