@@ -1,5 +1,6 @@
 using Worbix.Scenes;
 using Worbix.Shop;
+using Worbix.Spare;
 
 namespace Worbix.Gallery;
 

@@ -1,4 +1,4 @@
-using Worbix.Shop;
+using Worbix.Account;
 
 namespace Worbix.Lobby;
 
@@ -16,15 +16,22 @@ public sealed class TeamInviteController : ScreenBase
 
     public void Open() => Navigation.Push(Controller);
 
-    /// <summary>Invites friends who don't play Worbix yet.</summary>
+    /// <summary>Invites friends who don't play Worbix yet to the game, and to the player's team.</summary>
     public void OnClickInviteFriends() =>
-        _share.Get<Button>()!.WaitFor(InviteFriendToWorbixCellScript.Share(WhileHere(OnClickClose))).LogFailure();
+        _share.Get<Button>()!.WaitFor(GameInvitation.Share(WriteInvitation, ready: WhileHere(OnClickClose))).LogFailure();
 
     public void OnClickInviteWorbixFriends() => Locator.Get<TeamInviteFriendsController>().Open(inviteWorbixFriends: true);
 
     public void OnClickInviteFacebookFriends() => Locator.Get<TeamInviteFriendsController>().Open(inviteWorbixFriends: false);
 
     public void OnClickClose() => Navigation.Pop();
+
+    private static string WriteInvitation()
+    {
+        var player = CoreSessionPlayerPersistedData.Instance;
+        var text = string.Format(Localize("TEAM_INVITE_SHARE_BODY"), player.GetUserNameStripped(), Backend.Teams.Team?.name ?? player.GetTeamName());
+        return GameInvitation.AddLink($"{Localize("Download Clavor")}\n{text}\n{AppStoreLinks.AndroidFreeUrl}".TrimEnd());
+    }
 
     private static Card Way(Sprite icon, string name, string note, Action open) =>
         ListRow(Icon(icon, Tone.Second), Name(name), Note(note), Chevron()).OnClick(open);

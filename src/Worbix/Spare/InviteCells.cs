@@ -1,7 +1,7 @@
-using Worbix.Account;
 using Worbix.Lobby;
+using Worbix.Shop;
 
-namespace Worbix.Shop;
+namespace Worbix.Spare;
 
 /// <summary>A way to invite friends, with an icon, a name and a note. A press anywhere on the cell opens it.</summary>
 public class InviteFriendsCellScript : CellScript
@@ -40,15 +40,7 @@ public class InviteFriendsCellScript : CellScript
 /// <summary>Invites anybody to the game, and to the player's team.</summary>
 public sealed class InviteFriendToWorbixCellScript : InviteFriendsCellScript
 {
-    /// <inheritdoc cref="GameInvitation.Share"/>
-    public static Task Share(Action? ready = null) => GameInvitation.Share(static () =>
-    {
-        var player = CoreSessionPlayerPersistedData.Instance;
-        var text = string.Format(Localize("TEAM_INVITE_SHARE_BODY"), player.GetUserNameStripped(), Backend.Teams.Team?.name ?? player.GetTeamName());
-        return GameInvitation.AddLink($"{Localize("Download Clavor")}\n{text}\n{AppStoreLinks.AndroidFreeUrl}".TrimEnd());
-    }, ready);
-
-    protected override void Invite() => Share().LogFailure();
+    protected override void Invite() => Locator.Get<TeamInviteController>().OnClickInviteFriends();
 }
 
 /// <summary>Lets players choose among the friends that they have in the game.</summary>
