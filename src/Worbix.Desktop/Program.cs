@@ -21,6 +21,7 @@ if (!Directory.Exists(Path.Combine(AppContext.BaseDirectory, "assets")))
     return 1;
 }
 
+// For a new user of the computer, the folder may not exist yet.
 var userFolder = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 App.DataPath = Path.Combine(userFolder, App.ProductName);
 AppDomain.CurrentDomain.UnhandledException += static (_, fault) => Report((Exception)fault.ExceptionObject);

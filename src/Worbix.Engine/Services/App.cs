@@ -19,6 +19,7 @@ public static class App
 
     public static string Version { get; set; } = typeof(App).Assembly.GetName().Version!.ToString(3);
 
+    /// <summary>The folder for the player's data. The program sets it before it opens its window.</summary>
     public static string DataPath { get; set; } = "";
 
     /// <summary>The folder for files that may be deleted at any time.</summary>
@@ -61,20 +62,10 @@ public static class App
 
     public static void ResizeWindow(int pixelWidth, int pixelHeight) => Desktop.Resize(pixelWidth, pixelHeight);
 
-    /// <summary>Connects the game to a real desktop, uses the desktop's language, and sets the folders that the program hasn't set itself.</summary>
+    /// <summary>Connects the game to a real desktop, and uses the desktop's language.</summary>
     internal static void RunOn(Desktop desktop)
     {
         Desktop = desktop;
         (Language, Country) = desktop.Locale;
-        if (DataPath.Length == 0)
-        {
-            // For a new user of the computer, the folder may not exist yet.
-            var userFolder = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-            DataPath = Path.Combine(userFolder, ProductName);
-        }
-        if (CachePath.Length == 0)
-        {
-            CachePath = Path.Combine(DataPath, "Cache");
-        }
     }
 }
