@@ -238,6 +238,10 @@ public sealed class FriendRoadTests : RealServer
         Assert.True(Shows("The text is copied. Paste it wherever your friends are.\n\nThe link only works at your home*"));
         Press("OK");
         Assert.True(Shows("No friends yet"));
+
+        // "Invite" on this screen leads home, where the games with those who come appear.
+        Press("Invite", "OK");
+        Arrive<MainViewController>();
     }
 
     [Fact]

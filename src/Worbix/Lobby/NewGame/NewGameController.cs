@@ -36,6 +36,7 @@ public sealed partial class NewGameController : ScreenBase
     /// </summary>
     public Task SendWhatsAppMessage()
     {
+        // The friends' screen calls this, too. So this asks about the screen on top, and not only about this one.
         var isHere = Navigation.Stay();
         return GameInvitation.Share(static () => Invitation, () =>
         {
