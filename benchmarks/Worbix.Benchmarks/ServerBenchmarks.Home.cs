@@ -47,8 +47,13 @@ internal static partial class ServerBenchmarks
                 least = Math.Min(least, await newcomers.MeasureAsync());
                 leastOfRegulars = Math.Min(leastOfRegulars, await regulars.MeasureAsync());
             }
-            Console.WriteLine(FormattableString.Invariant(
-                $"A minute at home costs {leastOfRegulars / least:0.0} times as much with {FinishedGames:N0} finished games as with none"));
+            Console.WriteLine("What a player's minute at home costs:");
+            foreach (var (finishedGames, seconds) in new[] { (0, least), (FinishedGames, leastOfRegulars) })
+            {
+                var cost = seconds / (Friends * MinutesPerRun);
+                Console.WriteLine(FormattableString.Invariant(
+                    $"with {finishedGames,5:N0} finished games {1000 * cost,5:0.0} ms, so a core carries {60 / cost:N0} players at once"));
+            }
         }
         finally
         {
