@@ -103,7 +103,8 @@ public sealed class WorbixServer : IAsyncDisposable
     /// </summary>
     private static bool IsSafe(HttpContext context) =>
         context.Request.IsHttps || context.Connection.RemoteIpAddress is { } sender && IPAddress.IsLoopback(sender)
-        || context.Request.Path.StartsWithSegments("/api/promotions") || context.Request.Path == "/api/terms";
+        || HttpMethods.IsGet(context.Request.Method)
+            && (context.Request.Path.StartsWithSegments("/api/promotions") || context.Request.Path == "/api/terms");
 
     private static Task RefusePlain(HttpContext context, WorbixServerOptions options)
     {
