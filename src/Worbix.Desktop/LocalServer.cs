@@ -14,8 +14,11 @@ namespace Worbix.Desktop;
 /// </summary>
 internal sealed class LocalServer(string folder, Task<DeploymentSettings> deployment, HostOption? host, bool isShowcase) : IService, IDisposable
 {
-    /// <summary>How many ports the server tries, one after the other. Other programs may use the first ones.</summary>
-    private const int PortsToTry = 10;
+    /// <summary>
+    /// The ports that the server tries, one after the other. Other programs may use the first ones. They are far apart, because Windows reserves ports in
+    /// blocks of 100, for example for virtual machines.
+    /// </summary>
+    private static readonly int[] Ports = [HostOption.UsualPort, 6080, 7080, 8080, 9080];
 
     /// <summary>If the server can't start, for example because the disk is full, the next try follows after this time.</summary>
     private static readonly TimeSpan TimeBetweenTries = TimeSpan.FromSeconds(5);
@@ -68,7 +71,9 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
             try
             {
                 // If this program's server is already running, it is used again. It also runs while the player is connected to a friend's server.
-                if (await (_start = _start is { IsFaulted: false } ? _start : Task.Run(StartAsync)) is { } server)
+                var start = _start = _start is { IsFaulted: false } ? _start : Task.Run(StartAsync);
+                // If the player has changed the setting again meanwhile, this server is closed, and the next call tells of the new one.
+                if (await start is { } server && start == _start)
                 {
                     localSettings.Address = server.Address;
                     ServerState.IsOpen = _isOpen;
@@ -101,22 +106,29 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     /// <summary>Restarts the server with the new setting, because it only decides at its start whether other computers can connect.</summary>
     private async Task LetFriendsIn(bool areWelcome)
     {
-        if (areWelcome)
-        {
-            File.Create(_openMark).Dispose();
-        }
-        else
-        {
-            File.Delete(_openMark);
-        }
         var running = _start!;
-        _start = Task.Run(() => RestartAsync(running));
+        _start = Task.Run(() => RestartAsync(running, areWelcome));
         await StartOrJoin();
     }
 
-    private async Task<WorbixServer?> RestartAsync(Task<WorbixServer?> running)
+    private async Task<WorbixServer?> RestartAsync(Task<WorbixServer?> running, bool areWelcome)
     {
-        await CloseAsync((await running)!);
+        try
+        {
+            await CloseAsync((await running)!);
+        }
+        finally
+        {
+            // Only after the last start, because that may have written its port into the file.
+            if (areWelcome)
+            {
+                File.Create(_openMark).Dispose();
+            }
+            else
+            {
+                File.Delete(_openMark);
+            }
+        }
         return await StartAsync();
     }
 
@@ -163,7 +175,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         var firstPort = host is null && File.Exists(_openMark) ? File.ReadAllText(_openMark) : null;
         IEnumerable<int> ports = host is not null ? [host.Port]
             : firstPort is null ? []
-            : Enumerable.Range(HostOption.UsualPort, PortsToTry).OrderByDescending(port => $"{port}" == firstPort);
+            : int.TryParse(firstPort, out var known) ? Ports.Prepend(known).Distinct() : Ports;
         foreach (var port in ports)
         {
             try
@@ -189,7 +201,8 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         }
         if (host is not null)
         {
-            ServerState.News = () => string.Format(LocalizationManager.Localize("HOST_PORT_TAKEN"), host.Port, host.Port + 1);
+            var next = Ports.FirstOrDefault(port => port > host.Port, HostOption.UsualPort);
+            ServerState.News = () => string.Format(LocalizationManager.Localize("HOST_PORT_TAKEN"), host.Port, next);
         }
         _isOpen = false;
         return await WorbixServer.StartAsync(NewOptions("http://127.0.0.1:0"));
