@@ -89,8 +89,16 @@ internal sealed partial class OnlyWindow : IDisposable
             {
                 await using var calls = new NamedPipeServerStream(
                     _name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
-                await calls.WaitForConnectionAsync(_end.Token);
-                _answer!(Encoding.UTF8.GetString(link, 0, await calls.ReadAtLeastAsync(link, link.Length, throwOnEndOfStream: false, _end.Token)));
+                try
+                {
+                    await calls.WaitForConnectionAsync(_end.Token);
+                    _answer!(Encoding.UTF8.GetString(link, 0, await calls.ReadAtLeastAsync(link, link.Length, throwOnEndOfStream: false, _end.Token)));
+                }
+                catch (IOException exception)
+                {
+                    // On Windows, this happens if the caller was quicker than this loop. The next call can still come.
+                    Log.Warning($"A call to the front was lost: {exception.Message}");
+                }
             }
         }
         catch (OperationCanceledException)
