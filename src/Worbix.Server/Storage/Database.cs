@@ -52,6 +52,8 @@ internal sealed partial class Database : IDisposable
             var version = Schema.ReadVersion(this, path);
             Prepare($"PRAGMA journal_mode = WAL").ExecuteNonQuery();
             Prepare($"PRAGMA wal_autocheckpoint = 0").ExecuteNonQuery();
+            // A Mac's disk keeps data in its own memory, and may write it in another order. Without this, a power cut can damage the file.
+            Prepare($"PRAGMA checkpoint_fullfsync = ON").ExecuteNonQuery();
             // Overwrites deleted data in the file.
             Prepare($"PRAGMA secure_delete = ON").ExecuteNonQuery();
             if (First<string>($"PRAGMA quick_check(1)") is not "ok" and var fault)
