@@ -114,7 +114,8 @@ internal sealed unsafe class GpuSurface : WindowSurface
         if (openGl is not null && GetRenderer() is var name && IsCard(name) && FindFunctions() is { } functions && GRContext.CreateGl(functions, Options) is { } context)
         {
             App.GraphicsCard = name;
-            SDL_GL_SetSwapInterval(1);
+            // On macOS, SDL would wait for the display before each picture, even if the display is asleep or unplugged. Windows show no torn pictures there.
+            SDL_GL_SetSwapInterval(OperatingSystem.IsMacOS() ? 0 : 1);
             return new GpuSurface(window, openGl, context);
         }
         SDL_GL_DestroyContext(openGl);
