@@ -14,16 +14,16 @@ public sealed class ClipboardSharing : ISharing
     public void Share(string text, string? imagePath = null, string? note = null)
     {
         App.Clipboard = text;
-        var body = imagePath is null
-            ? LocalizationManager.Localize("SHARE_TEXT_COPIED")
-            : string.Format(LocalizationManager.Localize("SHARE_TEXT_COPIED_PICTURE_SAVED"), Keep(imagePath));
+        var body = imagePath is not null && Keep(imagePath) is { } picture
+            ? string.Format(LocalizationManager.Localize("SHARE_TEXT_COPIED_PICTURE_SAVED"), picture)
+            : LocalizationManager.Localize("SHARE_TEXT_COPIED");
         RectViewController.ShowMessage(LocalizationManager.Localize("SHARE_READY"), $"{body}\n\n{note}".TrimEnd());
     }
 
-    private static string Keep(string imagePath)
+    /// <returns>Where the picture is now. Null if it can't be saved, for example because Windows protects the player's pictures.</returns>
+    private static string? Keep(string imagePath)
     {
         var target = PictureFolder.GetNewPath(System.Environment.SpecialFolder.MyPictures, Path.GetExtension(imagePath));
-        File.Copy(imagePath, target, overwrite: true);
-        return target;
+        return WholeFile.TryWrite(target, File.ReadAllBytes(imagePath)) ? target : null;
     }
 }

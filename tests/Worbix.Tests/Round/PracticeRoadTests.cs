@@ -159,9 +159,9 @@ public sealed class PracticeRoadTests : PracticeRoundTest
     }
 
     [Fact]
-    public void Whoever_shares_their_best_word_is_told_so_before_they_leave_the_result()
+    public void Whoever_shares_their_best_word_is_told_so_even_if_the_picture_cannot_be_saved()
     {
-        Outside.Sharing = new TextSharing();
+        Outside.Sharing = new SharingWithoutPicture();
         Trace(0, 1, 6, 5);
         Host.Advance(120 + 3);
         Find<GameOverController>().ShareOnTwitter();
@@ -182,9 +182,14 @@ public sealed class PracticeRoadTests : PracticeRoundTest
         Assert.True(IsOn<NewGameController>());
     }
 
-    /// <summary>Leaves out the picture, which would stay in the folder of whoever runs the test.</summary>
-    private sealed class TextSharing : ISharing
+    /// <summary>Gives the picture a name that becomes too long. Otherwise, it would stay in the folder of whoever runs the test.</summary>
+    private sealed class SharingWithoutPicture : ISharing
     {
-        public void Share(string text, string? imagePath = null, string? note = null) => new ClipboardSharing().Share(text);
+        public void Share(string text, string? imagePath = null, string? note = null)
+        {
+            var picture = Path.ChangeExtension(imagePath!, new string('x', 240));
+            File.Copy(imagePath!, picture);
+            new ClipboardSharing().Share(text, picture);
+        }
     }
 }
