@@ -1,3 +1,4 @@
+using System.Numerics;
 using Worbix.Account;
 using Worbix.Gallery;
 using Worbix.Round;
@@ -27,6 +28,24 @@ public sealed class LevelUpTests : GameTest
         Host.Advance(2);
 
         Assert.Equal(cards, string.Join(' ', Host.Scenes.FindAll<LevelUpFeatureCardController>().Select(card => card.GetInChildren<PlainLabel>()!.Text)));
+    }
+
+    [Fact]
+    public void Players_who_press_every_half_second_see_all_that_a_level_brings()
+    {
+        Backend.Features.GetLevelConfiguration(7).features =
+            [.. Enumerable.Range(0, 3).Select(static _ => new GameFeatureDefinition { name = nameof(GameFeature.StatsPack1) })];
+        Locator.Get<LevelUpController>().ForceOpen(7);
+        Host.Advance(0.5f);
+        var button = Host.Scenes.Find<LevelUpController>()!.GetInChildren<Button>()!;
+        var seen = 0;
+        for (var presses = 0; presses < 6 && IsOn<LevelUpController>(); presses++)
+        {
+            seen = Host.Scenes.FindAll<LevelUpFeatureCardController>().Count(static card => card.Box.Scale == Vector2.One);
+            PressBlindly(button);
+            Host.Advance(0.5f);
+        }
+        Assert.Equal((false, 3), (IsOn<LevelUpController>(), seen));
     }
 
     /// <summary>The server's answer with the new level may arrive during the next round.</summary>

@@ -13,6 +13,7 @@ public sealed partial class LevelUpController
     private readonly Stack _cards = Row(Metrics.Gap);
     private readonly List<LevelUpFeatureCardController> _featureCards = [];
     private readonly Confetti _confetti = new Confetti().Fill();
+    private readonly Button _continue;
 
     public LevelUpController()
     {
@@ -26,7 +27,7 @@ public sealed partial class LevelUpController
             _levelDescriptionText.AlongTop(110, 1068, 96).WideRight(top: 580, height: 110, margin: 96),
             _cards.AlongTop(380, 1196, Metrics.Margin).WideRight(top: 740, height: 380, margin: Metrics.Margin),
             _confetti)
-            .WithEdges(Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinuePressed)).WideLeft()));
+            .WithEdges(Foot(_continue = PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinuePressed)).WideLeft()));
     }
 
     private LevelUpFeatureCardController AddCard()
@@ -51,9 +52,14 @@ public sealed partial class LevelUpController
             part.Object.KillTweens();
             part.Box.Scale = Vector2.Zero;
         }
+        _continue.Object.KillTweens();
+        _continue.Object.GetOrAdd<Group>().Alpha = 0;
     }
 
-    /// <summary>The star turns into its place. Then the cards appear one by one, each with a sound.</summary>
+    /// <summary>
+    /// The star turns into its place. Then the cards appear one by one, each with a sound. The button comes last, so that players who press quickly also
+    /// see what the level brings.
+    /// </summary>
     private void Celebrate()
     {
         SoundPlayer.soundPlayerInstance.PlayLevelUpSound();
@@ -66,6 +72,7 @@ public sealed partial class LevelUpController
         {
             Appear(_featureCards[i], Motion.BigCount + i * CardDelay).Then(SoundPlayer.soundPlayerInstance.PlayTileHitSound);
         }
+        _continue.Object.FadeIn(Motion.Screen).After(Motion.BigCount + _featureCards.Count * CardDelay);
     }
 
     private static Tween Appear(Component part, float delay)
