@@ -21,7 +21,7 @@ public sealed unsafe partial class WindowHost : Host
     /// <summary>If the player has touched nothing for this long, and the picture hasn't changed, nothing happens in the game.</summary>
     private static readonly TimeSpan TimeUntilIdle = TimeSpan.FromSeconds(5);
 
-    /// <summary>A player who has touched nothing for this long isn't in a round, so the game can close the sound device.</summary>
+    /// <summary>A player who has touched nothing for this long isn't in a round, so the game needs neither sound nor much memory.</summary>
     private static readonly TimeSpan TimeUntilAway = TimeSpan.FromMinutes(5);
 
     /// <summary>If no frame has run for this long, the computer has slept.</summary>
@@ -37,6 +37,7 @@ public sealed unsafe partial class WindowHost : Host
     private TimeSpan _drawnAt;
     private bool _isInFrame;
     private bool _isShown;
+    private bool _isAway;
 
     public WindowHost(string title)
         : this(OpenWindow(title))
@@ -135,7 +136,7 @@ public sealed unsafe partial class WindowHost : Host
             WaitForNextFrame();
             _events.Handle();
             RunFrame();
-            HoldSoundDevice();
+            FollowPlayer();
         }
         _running = null;
     }
@@ -249,16 +250,37 @@ public sealed unsafe partial class WindowHost : Host
         }
     }
 
-    /// <summary>An open sound device keeps the machine awake, even in silence. So the game closes the device when the player is away.</summary>
-    private void HoldSoundDevice()
+    /// <summary>
+    /// An open sound device keeps the machine awake, even in silence. So it is only open while the player is here and wants sound. When they leave, the
+    /// game also gives back the memory that only its pictures need.
+    /// </summary>
+    private void FollowPlayer()
     {
-        if (_events.Pause > TimeUntilAway)
+        var wasAway = _isAway;
+        _isAway = _events.Pause > TimeUntilAway;
+        if (_isAway && !wasAway)
+        {
+            GiveMemoryBack();
+        }
+        if (_isAway || Sounds.IsMuted)
         {
             Sounds.CloseDevice();
         }
         else
         {
             Sounds.OpenDevice();
+        }
+    }
+
+    private void GiveMemoryBack()
+    {
+        _surface.FreeMemory();
+        SKGraphics.PurgeAllCaches();
+        GC.Collect();
+        // On most Linux systems, the C library keeps freed memory until this call. Other systems don't have it.
+        if (NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out var trim))
+        {
+            _ = ((delegate* unmanaged<nuint, int>)trim)(0);
         }
     }
 

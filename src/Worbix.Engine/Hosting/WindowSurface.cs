@@ -22,6 +22,9 @@ internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
     /// <summary>Makes everything anew that is stored in the graphics card's memory.</summary>
     public virtual void Refresh() { }
 
+    /// <summary>Frees what is stored in the graphics card's memory. The next picture stores again what it needs.</summary>
+    public virtual void FreeMemory() { }
+
     public virtual void Dispose() => SDL_DestroyWindow(Window);
 
     /// <summary>Puts the window where the player left it the last time.</summary>
@@ -132,6 +135,8 @@ internal sealed unsafe class GpuSurface : WindowSurface
             _size = size;
             using var target = new GRBackendRenderTarget(pixelWidth, pixelHeight, 0, 0, new GRGlFramebufferInfo(0, Rgba8));
             _surface = SKSurface.Create(_context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+            // The usual limit is 256 MB, and most laptops have no other memory for it than their main memory.
+            _context.SetResourceCacheLimit(SKGraphics.GetResourceCacheTotalByteLimit());
         }
         return _surface.Canvas;
     }
@@ -144,6 +149,8 @@ internal sealed unsafe class GpuSurface : WindowSurface
         _context.Flush();
         SDL_GL_SwapWindow(Window);
     }
+
+    public override void FreeMemory() => _context.PurgeResources();
 
     public override void Refresh()
     {

@@ -76,14 +76,6 @@ internal sealed unsafe class SoundDevice : IDisposable
         SDL_FlushAudioStream(voice);
     }
 
-    public void Silence()
-    {
-        foreach (var voice in _voices)
-        {
-            SDL_ClearAudioStream(voice);
-        }
-    }
-
     public void Dispose()
     {
         foreach (var voice in _voices)

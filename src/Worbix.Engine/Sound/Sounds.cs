@@ -16,23 +16,8 @@ public static class Sounds
         };
     }
 
-    /// <summary>Muting also ends the clips that are playing.</summary>
-    public static bool IsMuted
-    {
-        get;
-        set
-        {
-            field = value;
-            if (!value)
-            {
-                FindNewDevice();
-            }
-            else if (_device.IsValueCreated)
-            {
-                _device.Value?.Silence();
-            }
-        }
-    }
+    /// <summary>While this is true, the window keeps the sound device closed.</summary>
+    public static bool IsMuted { get; set; }
 
     /// <summary>Loads a clip of the assets folder once and gives its number; 0 when there is none.</summary>
     public static int Load(string path)
