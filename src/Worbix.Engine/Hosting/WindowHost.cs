@@ -282,6 +282,8 @@ public sealed unsafe partial class WindowHost : Host
         {
             _ = ((delegate* unmanaged<nuint, int>)trim)(0);
         }
+        // Stores again what the present picture needs. Otherwise, the player would wait for that when they come back.
+        _events.PictureIsLost = true;
     }
 
     /// <summary>When the system requests the program's end, the game still saves its data first.</summary>
