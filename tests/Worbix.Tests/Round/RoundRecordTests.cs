@@ -43,7 +43,7 @@ public sealed class RoundRecordTests : RealServer
         var round = Play(game, mode);
 
         var isEarning = mode != GameMode.PracticeMode;
-        Assert.Equal((mode, Result.totalScore, Result.allWords.Count), (round.Mode, round.Result.Score, round.Result.Moves.Count));
+        Assert.Equal((mode, Result.totalScore, Result.listAllMoves.Count), (round.Mode, round.Result.Score, round.Result.Moves.Count));
         // The record contains the time at which the round was played, except in practice.
         Assert.Equal(isEarning, round.Result.Time is not null);
 
