@@ -1,5 +1,8 @@
 using System.Net;
+using System.Net.Security;
 using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using System.Text;
 
 namespace Worbix.Engine.Tests;
@@ -69,6 +72,36 @@ public sealed class ServicesTests : EngineTest
             await answering;
             return (got, Environment.CurrentManagedThreadId);
         }
+    }
+
+    [Fact]
+    public void A_machine_with_a_key_cannot_make_the_game_ask_another_one()
+    {
+        using var lamp = new TcpListener(IPAddress.Loopback, 0);
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        lamp.Start();
+        server.Start();
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var identity = Convert.ToHexStringLower(SHA256.HashData(key.ExportSubjectPublicKeyInfo()).AsSpan(0, 16));
+        // The certificate says that the lamp knows its issuer.
+        var request = new CertificateRequest("CN=Server", key, HashAlgorithmName.SHA256);
+        request.CertificateExtensions.Add(new X509AuthorityInformationAccessExtension(null, [$"http://{lamp.LocalEndpoint}/"]));
+        using var issued = request.Create(
+            new X500DistinguishedName("CN=Issuer"), X509SignatureGenerator.CreateForECDsa(key), DateTimeOffset.UnixEpoch, DateTimeOffset.MaxValue, [1]);
+        using var certificate = issued.CopyWithPrivateKey(key);
+        var context = SslStreamCertificateContext.Create(certificate, null, offline: true);
+
+        var answering = Task.Run(async () =>
+        {
+            using var client = await server.AcceptTcpClientAsync();
+            await using var stream = new SslStream(client.GetStream());
+            await stream.AuthenticateAsServerAsync(new SslServerAuthenticationOptions { ServerCertificateContext = context });
+            _ = await stream.ReadAsync(new byte[4096]);
+            await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 302 Found\r\nLocation: https://{lamp.LocalEndpoint}/\r\nContent-Length: 0\r\n\r\n"));
+        });
+        Assert.Equal(302, Host.WaitFor(Web.Get($"http://{server.LocalEndpoint}/", key: identity)).Status);
+        Host.WaitFor(answering);
+        Assert.False(lamp.Pending());
     }
 
     [Fact]

@@ -53,6 +53,12 @@ public static class Web
     private static HttpClient NewClient(string key)
     {
         var handler = new SocketsHttpHandler { AllowAutoRedirect = false };
+        // A certificate can name a web address, and .NET would ask there for its issuer. Like a redirect, this could lead to any machine in the player's home.
+        // But Windows also gets the roots of usual certificates by such downloads.
+        handler.SslOptions.CertificateChainPolicy = new X509ChainPolicy
+        {
+            DisableCertificateDownloads = key.Length > 0 || !OperatingSystem.IsWindows(), RevocationMode = X509RevocationMode.NoCheck,
+        };
         if (key.Length > 0)
         {
             handler.SslOptions.RemoteCertificateValidationCallback = (_, certificate, _, _) => certificate is X509Certificate2 { PublicKey: var own }
