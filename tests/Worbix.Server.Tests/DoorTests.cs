@@ -17,8 +17,9 @@ public sealed class DoorTests
         }))
         {
             var link = Invitation.Create(deployment, server.Address, "0123456789abcdef", DateTimeOffset.MaxValue.ToUnixTimeSeconds());
-            // The tunnel's program asks from this computer, without TLS.
-            var welcome = link.Open((await Web.Get(link.GetDoor("new"))).Body)!;
+            // The tunnel's program asks from this computer, without TLS, and names the player's.
+            using var tunnel = new HttpClient { DefaultRequestHeaders = { { "X-Forwarded-For", "203.0.113.7" } } };
+            var welcome = link.Open(await tunnel.GetByteArrayAsync(link.GetDoor("new")))!;
             link = link with { Identity = Welcome.GetIdentity(Convert.FromBase64String(welcome.PublicKey)) };
             Assert.True(welcome.IsFrom(link with { Server = Tunnel }, "new"));
             Assert.False(welcome.IsFrom(link with { Server = "https://other.tunnel/api/" }, "new"));
