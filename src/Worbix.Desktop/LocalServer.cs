@@ -119,7 +119,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         }
         finally
         {
-            // Only after the last start, because that may have written its port into the file.
+            // The file changes only now, because the start before this one may have written its port into it.
             if (areWelcome)
             {
                 File.Create(_openMark).Dispose();

@@ -24,7 +24,9 @@ public sealed class DeploymentSettings
     /// <summary>The server's address, ending in "/api/". Null until the program has started a server of its own.</summary>
     public string? Address { get; set; }
 
-    /// <summary>On a friend's server, its <see cref="Welcome.GetIdentity"/>. Null on the player's own.</summary>
+    /// <summary>
+    /// On a friend's server, its <see cref="Welcome.GetIdentity"/>, or "" if an earlier version of the game hasn't kept it. Null on the player's own.
+    /// </summary>
     public string? Identity { get; set; }
 
     public string ApplicationKey { get; set; } = RandomNumberGenerator.GetHexString(32, lowercase: true);

@@ -8,7 +8,7 @@ namespace Worbix.Words;
 /// </summary>
 public static class RudeWords
 {
-    // For each language, the lines of its file by their first two letters. The other words have few of these, so looking them up takes little time.
+    // For each language, the lines of its file by their first two letters. Few other words begin with these, so looking a word up takes little time.
     private static readonly Lazy<ILookup<(char, char), string>>[] Lines =
         Array.ConvertAll(FileReader.dictionaries, static name => new Lazy<ILookup<(char, char), string>>(() => Read(name)));
 

@@ -72,7 +72,9 @@ public sealed record ServerFolder(string FullName)
         KeepQuestions(Addresses.Select(static address => $"{address}turn?of="));
     }
 
-    /// <summary>The name of the folder for a server, wherever it is.</summary>
+    /// <summary>
+    /// The name of the folder for a server, wherever it is. It isn't the server's identity, because earlier versions of the game have named folders like this.
+    /// </summary>
     internal static string NameFor(Welcome welcome) =>
         Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(welcome.PublicKey)).AsSpan(0, 8));
 

@@ -40,7 +40,7 @@ internal sealed unsafe class WindowEvents
     /// <summary>Raised when the player has tried to close the window, and the game asks first.</summary>
     public event Action? StayedOpen;
 
-    /// <summary>The window has another size or was uncovered, so the picture must be drawn again.</summary>
+    /// <summary>True if the picture must be drawn again, though nothing in it has changed. For example, the window was uncovered.</summary>
     public bool PictureIsLost { get; set; }
 
     /// <summary>How long the player has touched neither mouse nor keys.</summary>

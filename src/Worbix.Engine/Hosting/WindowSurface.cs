@@ -117,7 +117,7 @@ internal sealed unsafe class GpuSurface : WindowSurface
         if (openGl is not null && GetRenderer() is var name && IsCard(name) && FindFunctions() is { } functions && GRContext.CreateGl(functions, Options) is { } context)
         {
             App.GraphicsCard = name;
-            // On macOS, SDL would wait for the display before each picture, even if the display is asleep or unplugged. Windows show no torn pictures there.
+            // On macOS, SDL would wait for the display before each picture, even if it is asleep or unplugged. That system shows no torn pictures anyway.
             SDL_GL_SetSwapInterval(OperatingSystem.IsMacOS() ? 0 : 1);
             return new GpuSurface(window, openGl, context);
         }
@@ -135,7 +135,7 @@ internal sealed unsafe class GpuSurface : WindowSurface
             _size = size;
             using var target = new GRBackendRenderTarget(pixelWidth, pixelHeight, 0, 0, new GRGlFramebufferInfo(0, Rgba8));
             _surface = SKSurface.Create(_context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
-            // The usual limit is 256 MB, and most laptops have no other memory for it than their main memory.
+            // The renderer sets this limit by the window's size. The library's own is 256 MB, which most laptops take from their main memory.
             _context.SetResourceCacheLimit(SKGraphics.GetResourceCacheTotalByteLimit());
         }
         return _surface.Canvas;

@@ -25,6 +25,7 @@ internal static class OnePort
             await (isTls ? tls : plain)(connection);
         });
         port.UseHttps(new HttpsConnectionAdapterOptions { ServerCertificateSelector = (_, _) => certificate() });
+        // Plain connections go on here, past TLS.
         port.Use(http => plain = http);
     }
 }
