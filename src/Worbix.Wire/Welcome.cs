@@ -29,15 +29,20 @@ public sealed record Welcome(DeploymentSettings Settings, string PublicKey, stri
         try
         {
             var publicKey = Convert.FromBase64String(PublicKey);
-            using var key = ECDsa.Create();
-            key.ImportSubjectPublicKeyInfo(publicKey, out _);
-            return GetIdentity(publicKey) == invitation.Identity && (new Uri(invitation.Server).Scheme == Uri.UriSchemeHttp
-                || key.VerifyData(Sign(invitation.Server, challenge), Convert.FromBase64String(Proof), HashAlgorithmName.SHA256));
+            return GetIdentity(publicKey) == invitation.Identity
+                && (new Uri(invitation.Server).Scheme == Uri.UriSchemeHttp || IsSigned(publicKey, invitation.Server, challenge));
         }
         catch (Exception exception) when (exception is CryptographicException or FormatException)
         {
             return false;
         }
+    }
+
+    private bool IsSigned(byte[] publicKey, string address, string challenge)
+    {
+        using var key = ECDsa.Create();
+        key.ImportSubjectPublicKeyInfo(publicKey, out _);
+        return key.VerifyData(Sign(address, challenge), Convert.FromBase64String(Proof), HashAlgorithmName.SHA256);
     }
 
     /// <summary>
