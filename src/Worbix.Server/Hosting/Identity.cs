@@ -1,3 +1,4 @@
+using System.Net.Security;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 
@@ -10,7 +11,7 @@ internal sealed class Identity(Database database) : IDisposable
     private readonly Lazy<ECDsa> _key = new(() => database.Transaction(() => ReadKey(database)), LazyThreadSafetyMode.PublicationOnly);
 
     private readonly Lock _creation = new();
-    private X509Certificate2? _certificate;
+    private SslStreamCertificateContext? _certificate;
 
     public ECDsa Key => _key.Value;
 
@@ -18,7 +19,7 @@ internal sealed class Identity(Database database) : IDisposable
     public string Text => Welcome.GetIdentity(Key.ExportSubjectPublicKeyInfo());
 
     /// <summary>The certificate for TLS. Games only compare its key, so it never ends.</summary>
-    public X509Certificate2 Certificate
+    public SslStreamCertificateContext Certificate
     {
         get
         {
@@ -29,14 +30,16 @@ internal sealed class Identity(Database database) : IDisposable
         }
     }
 
-    public void Dispose() => _certificate?.Dispose();
+    public void Dispose() => _certificate?.TargetCertificate.Dispose();
 
-    private X509Certificate2 CreateCertificate()
+    private SslStreamCertificateContext CreateCertificate()
     {
         var certificate = new CertificateRequest("CN=Worbix", Key, HashAlgorithmName.SHA256)
             .CreateSelfSigned(DateTimeOffset.UnixEpoch, new DateTimeOffset(9999, 12, 31, 23, 59, 59, TimeSpan.Zero));
         // Windows can't use a key for TLS that is only in memory. Loading the certificate stores the key until the certificate is disposed of.
-        return OperatingSystem.IsWindows() ? X509CertificateLoader.LoadPkcs12(certificate.Export(X509ContentType.Pkcs12), null) : certificate;
+        var usable = OperatingSystem.IsWindows() ? X509CertificateLoader.LoadPkcs12(certificate.Export(X509ContentType.Pkcs12), null) : certificate;
+        // Nobody else has signed the certificate. Without "offline", Windows would first look for a signer on the internet, which can take seconds.
+        return SslStreamCertificateContext.Create(usable, null, offline: true);
     }
 
     private static ECDsa ReadKey(Database database)

@@ -1,4 +1,4 @@
-using System.Security.Cryptography.X509Certificates;
+using System.Net.Security;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
@@ -12,7 +12,7 @@ internal static class OnePort
     /// <summary>The first byte of each TLS connection. No HTTP request begins with it.</summary>
     private const byte Handshake = 0x16;
 
-    public static void TakeBoth(ListenOptions port, Func<X509Certificate2> certificate)
+    public static void TakeBoth(ListenOptions port, Func<SslStreamCertificateContext> certificate)
     {
         ConnectionDelegate plain = null!;
         port.Use(tls => async connection =>
@@ -24,7 +24,10 @@ internal static class OnePort
             input.AdvanceTo(beginning.Start);
             await (isTls ? tls : plain)(connection);
         });
-        port.UseHttps(new HttpsConnectionAdapterOptions { ServerCertificateSelector = (_, _) => certificate() });
+        port.UseHttps(new TlsHandshakeCallbackOptions
+        {
+            OnConnection = _ => new(new SslServerAuthenticationOptions { ServerCertificateContext = certificate() }),
+        });
         // Plain connections go on here, past TLS.
         port.Use(http => plain = http);
     }
