@@ -88,7 +88,7 @@ public sealed class WorbixServer : IAsyncDisposable
         var door = new Door(options, _identity);
         var turns = new TurnQuestions(_database, options.Clock);
 
-        // This must come first: after the next step, requests through nginx or a tunnel no longer seem to come from this computer.
+        // The check for TLS comes first: after the next step, requests through nginx or a tunnel no longer seem to come from this computer.
         _web.Use(next => context => IsSafe(context) ? next(context) : RefusePlain(context, options));
         // If players reach the server through a tunnel program, all requests come from this machine. The tunnel adds the original address to each
         // request.

@@ -48,7 +48,7 @@ public sealed class InvitationTests
         Assert.False(Welcome.Create(new DeploymentSettings(), other, link.Server, "first").IsFrom(link, "first"));
         Assert.False((Welcome.Create(new DeploymentSettings(), other, link.Server, "first") with { PublicKey = welcome.PublicKey }).IsFrom(link, "first"));
 
-        // This is how the text begins that a server signs in TLS 1.3. The rest is a hash, for which a false server can find one that ends in a space.
+        // The text that a server signs in TLS 1.3 begins like this. The rest is a hash, for which a false server can find one that ends in a space.
         var handshake = $"{new string(' ', 64)}TLS 1.3, server CertificateVerify\0{new string('h', 31)}";
         var signed = Convert.FromBase64String(Welcome.Create(new DeploymentSettings(), key, null, handshake).Proof);
         Assert.False(key.VerifyData(Encoding.ASCII.GetBytes($"{handshake} "), signed, HashAlgorithmName.SHA256));

@@ -461,7 +461,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Press("Play with Anna");
         Follow(_bert);
         WaitForHome();
-        // This time, he could have gone home.
+        // Bert has had time to go home, so the next start leads to Anna again.
         Host.Advance(5);
         Start(_bert, wasKilled: true);
         Assert.True(ServerChoice.IsAway);

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using SkiaSharp;
 using Worbix.Ads;
 
@@ -102,6 +104,19 @@ public sealed class AssetCacheTests : GameTest, IAssetDownloader, IDateTime
             UtcNow += TimeSpan.FromSeconds(1);
         }
         Assert.Equal(["b.png", "d.png", "notes"], Files.Select(static file => file.Split('@')[0]));
+    }
+
+    [Fact]
+    public void A_friends_server_cannot_make_the_game_ask_other_machines_for_pictures()
+    {
+        using var lamp = new TcpListener(IPAddress.Loopback, 0);
+        lamp.Start();
+        var own = DeploymentSettings.Current;
+        DeploymentSettings.Current = new DeploymentSettings { Address = "http://127.0.0.1:1/api/", Identity = new string('0', 32) };
+        var download = new ImageAssetHandler().Download(new ImageAsset(AssetType.Image, $"http://{lamp.LocalEndpoint}/on.png", "png"));
+        DeploymentSettings.Current = own;
+        Assert.IsType<AssetManagerException>(download.Exception?.InnerException);
+        Assert.False(lamp.Pending());
     }
 
     Task IAssetDownloader.Download(Asset asset, AssetHandler handler)
