@@ -228,7 +228,8 @@ public static class ServerChoice
         WholeFile.Write(VisitFile, ".new", stream => stream.Write(Encoding.UTF8.GetBytes(Json.Write(visit))));
 
     /// <summary>The data folder of the friend's server to which the invitation leads. Null if the player hasn't used this server before.</summary>
-    private static ServerFolder? FindFolder(Invitation invitation) => FriendFolders.FirstOrDefault(folder => folder.Settings?.Identity == invitation.Identity);
+    private static ServerFolder? FindFolder(Invitation invitation) =>
+        FriendFolders.FirstOrDefault(folder => folder.Settings is { } settings && invitation.LeadsTo(settings));
 
     private static ServerFolder FolderOf(string name) => new(Path.Combine(Friends, name));
 }

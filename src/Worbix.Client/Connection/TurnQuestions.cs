@@ -16,10 +16,9 @@ public static class TurnQuestions
     /// <returns>Whether a server has said yes. Null if none has answered, though there were questions.</returns>
     public static async Task<bool?> HasTurn(IEnumerable<ServerFolder> folders)
     {
-        var questions = folders.SelectMany(static folder => folder.TurnQuestions, static (folder, question) => (question, folder.Settings?.Identity)).ToList();
-        bool? hasTurn = questions.Count == 0 ? false : null;
-        await foreach (var exchange in Task.WhenEach(questions.Select(
-            static asked => Web.Get(asked.question, Patience, LongestAnswer, asked.Identity))))
+        var exchanges = folders.SelectMany(Ask).ToList();
+        bool? hasTurn = exchanges.Count == 0 ? false : null;
+        await foreach (var exchange in Task.WhenEach(exchanges))
         {
             var answer = await exchange;
             if (answer.Body is [(byte)'1'])
@@ -29,5 +28,11 @@ public static class TurnQuestions
             hasTurn = answer.Status == 0 ? hasTurn : false;
         }
         return hasTurn;
+    }
+
+    private static IEnumerable<Task<WebAnswer>> Ask(ServerFolder folder)
+    {
+        var identity = folder.Settings?.Identity;
+        return folder.TurnQuestions.Select(question => Web.Get(question, Patience, LongestAnswer, identity));
     }
 }
