@@ -11,29 +11,29 @@ public static class OutsideOnScreen
     {
         public static IAdNetwork AdNetwork { get => _services.AdNetwork; set => _services.AdNetwork = value; }
 
-        public static ISharing Sharing { get => _services.Sharing; set => _services.Sharing = value; }
+        public static Sharing Sharing { get => _services.Sharing; set => _services.Sharing = value; }
 
         public static ISocialNetwork SocialNetwork { get => _services.SocialNetwork; set => _services.SocialNetwork = value; }
 
         public static IStore Store { get => _services.Store; set => _services.Store = value; }
 
-        public static ISupport Support { get => _services.Support; set => _services.Support = value; }
+        public static Support Support { get => _services.Support; set => _services.Support = value; }
 
-        public static IWallpapers Wallpapers { get => _services.Wallpapers; set => _services.Wallpapers = value; }
+        public static PictureFolder Wallpapers { get => _services.Wallpapers; set => _services.Wallpapers = value; }
     }
 
     private sealed class Services
     {
         public IAdNetwork AdNetwork { get; set; } = new HouseAds();
 
-        public ISharing Sharing { get; set; } = new ClipboardSharing();
+        public Sharing Sharing { get; set; } = new Sharing();
 
         public ISocialNetwork SocialNetwork { get; set; } = new DesktopSocialNetwork();
 
         public IStore Store { get; set; } = new PlayStore();
 
-        public ISupport Support { get; set; } = new InGameSupport();
+        public Support Support { get; set; } = new Support();
 
-        public IWallpapers Wallpapers { get; set; } = new PictureFolder();
+        public PictureFolder Wallpapers { get; set; } = new PictureFolder();
     }
 }

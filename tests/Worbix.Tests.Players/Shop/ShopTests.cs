@@ -69,12 +69,12 @@ public sealed class ShopTests : GameTest
     private Button BuyButton(GameFeature feature) =>
         Host.Scenes.FindAll<ShopCellController>().Single(cell => cell.m_Feature == feature).buyButton.GetButton();
 
-    private sealed class KeptWallpapers : IWallpapers
+    private sealed class KeptWallpapers : PictureFolder
     {
         private readonly TaskCompletionSource<byte[]> _png = new();
 
         public Task<byte[]> Png => _png.Task;
 
-        public void SaveWallpaper(byte[] png) => _png.SetResult(png);
+        public override void SaveWallpaper(byte[] png) => _png.SetResult(png);
     }
 }

@@ -183,13 +183,13 @@ public sealed class PracticeRoadTests : PracticeRoundTest
     }
 
     /// <summary>Gives the picture a name that becomes too long. Otherwise, it would stay in the folder of whoever runs the test.</summary>
-    private sealed class SharingWithoutPicture : ISharing
+    private sealed class SharingWithoutPicture : Sharing
     {
-        public void Share(string text, string? imagePath = null, string? note = null)
+        public override void Share(string text, string? imagePath = null, string? note = null)
         {
             var picture = Path.ChangeExtension(imagePath!, new string('x', 240));
             File.Copy(imagePath!, picture);
-            new ClipboardSharing().Share(text, picture);
+            base.Share(text, picture);
         }
     }
 }

@@ -1,17 +1,12 @@
 namespace Worbix;
 
-public interface ISharing
-{
-    /// <param name="note">What the player should know about the text. It isn't shared.</param>
-    void Share(string text, string? imagePath = null, string? note = null);
-}
-
 /// <summary>
 /// A desktop has no common way to share. So the text goes to the clipboard and the picture to the player's pictures, and the player sees a message.
 /// </summary>
-public sealed class ClipboardSharing : ISharing
+public class Sharing
 {
-    public void Share(string text, string? imagePath = null, string? note = null)
+    /// <param name="note">What the player should know about the text. It isn't shared.</param>
+    public virtual void Share(string text, string? imagePath = null, string? note = null)
     {
         App.Clipboard = text;
         var body = imagePath is not null && Keep(imagePath) is { } picture

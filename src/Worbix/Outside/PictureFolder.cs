@@ -1,15 +1,10 @@
 namespace Worbix;
 
-/// <summary>Saves pictures that players can use as the background of their desktop.</summary>
-public interface IWallpapers
-{
-    void SaveWallpaper(byte[] png);
-}
-
 /// <summary>Saves pictures in the player's folder for pictures, and shows a message with the path.</summary>
-public sealed class PictureFolder : IWallpapers
+public class PictureFolder
 {
-    public void SaveWallpaper(byte[] png)
+    /// <param name="png">A picture that players can use as the background of their desktop.</param>
+    public virtual void SaveWallpaper(byte[] png)
     {
         var path = GetNewPath(System.Environment.SpecialFolder.MyPictures, ".png");
         if (!WholeFile.TryWrite(path, png))
