@@ -1,16 +1,18 @@
 namespace Worbix.Tests;
 
-internal sealed class FakeConsent : IConsent
+internal sealed class FakeConsent : Consent
 {
     public TaskCompletionSource<ConsentStatus> Started { get; } = new();
 
     public TaskCompletionSource<IReadOnlyList<ServiceConsent>> Asked { get; } = new();
 
-    public bool HasChoices => true;
+    public override bool HasChoices => true;
 
-    public string Variant { get; set; } = "";
+    public string Group { get; set; } = "";
 
-    public Task<ConsentStatus> Start() => Started.Task;
+    public override string Variant => Group;
 
-    public Task<IReadOnlyList<ServiceConsent>> ShowFirstLayer() => Asked.Task;
+    public override Task<ConsentStatus> Start() => Started.Task;
+
+    public override Task<IReadOnlyList<ServiceConsent>> ShowFirstLayer() => Asked.Task;
 }

@@ -15,7 +15,7 @@ public sealed class ShowcaseTests : TitleTest
     /// <summary>For each switch in the group "Quiet" of the server's settings, what a player meets when it is on.</summary>
     private static readonly Dictionary<string, string[]> Quiet = new()
     {
-        ["AndroidCMP"] = [nameof(IConsent)],
+        ["AndroidCMP"] = [nameof(Consent)],
         ["CampaignOffers"] = [nameof(ChristmasCampaignAnnouncePopup), nameof(CampaignSpecialOfferPopup)],
         ["CoinsAfterStore"] = [nameof(DailyRewardedAdsPopup)],
         ["DailyRewardTutorialSettings"] = [DailyRewardTutorialPopUp.View],
@@ -44,7 +44,7 @@ public sealed class ShowcaseTests : TitleTest
         Wait(() => Host.Scenes.Active.Name == MainScene.Name || Shows(AdvertisingQuestion));
         if (Shows(AdvertisingQuestion))
         {
-            _met.Add(nameof(IConsent));
+            _met.Add(nameof(Consent));
         }
         WaitForMainScene();
         Press("Continue", "Continue", "Continue", "Let's play", "Keep it", "No, thanks");

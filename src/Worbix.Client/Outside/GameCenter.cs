@@ -9,7 +9,7 @@ public static class GameCenter
 
     static GameCenter() => Host.Resetting += static () => _achievements = null;
 
-    private static IPlatformAchievements Platform => Outside.Achievements;
+    private static PlatformAchievements Platform => Outside.Achievements;
 
     public static async void AuthenticateGameCenter() => ProcessAuthentication(await Platform.Authenticate());
 

@@ -21,44 +21,44 @@ public static class Outside
     /// <summary>True if the game server can send e-mails. Otherwise, players don't need to enter an e-mail address.</summary>
     public static bool SendsEmail => IsShowcase || DeploymentSettings.Current.SendsEmail;
 
-    public static IPlatformAchievements Achievements { get; set; } = null!;
+    public static PlatformAchievements Achievements { get; set; } = null!;
 
-    public static IAttribution Attribution { get; set; } = null!;
+    public static Attribution Attribution { get; set; } = null!;
 
-    public static ICalls Calls { get; set; } = null!;
+    public static Calls Calls { get; set; } = null!;
 
-    public static IConsent Consent { get; set; } = null!;
+    public static Consent Consent { get; set; } = null!;
 
     public static ICrashReports CrashReports { get; set; } = null!;
 
-    public static IDataCollection DataCollection { get; set; } = null!;
+    public static DataCollection DataCollection { get; set; } = null!;
 
-    public static IDynamicLinks DynamicLinks { get; set; } = null!;
+    public static DynamicLinks DynamicLinks { get; set; } = null!;
 
-    public static INotifications Notifications { get; set; } = null!;
+    public static PlatformNotifications Notifications { get; set; } = null!;
 
     public static IPlatformUtils OtherGames { get; set; } = null!;
 
-    public static IPermissions Permissions { get; set; } = null!;
+    public static PlatformPermissions Permissions { get; set; } = null!;
 
-    public static IPushMessages PushMessages { get; set; } = null!;
+    public static PushMessages PushMessages { get; set; } = null!;
 
     public static ITrackingUtils TrackingPermission { get; set; } = null!;
 
     private static void Reset()
     {
         IsShowcase = false;
-        Achievements = new NoPlatformAchievements();
-        Attribution = new NoAttribution();
-        Calls = new NoCalls();
-        Consent = new NoConsentNeeded();
+        Achievements = new PlatformAchievements();
+        Attribution = new Attribution();
+        Calls = new Calls();
+        Consent = new Consent();
         CrashReports = new CrashLog();
-        DataCollection = new NoDataCollection();
-        DynamicLinks = new NoDynamicLinks();
-        Notifications = new DesktopNotifications();
+        DataCollection = new DataCollection();
+        DynamicLinks = new DynamicLinks();
+        Notifications = new PlatformNotifications();
         OtherGames = new StubPlatformUtils();
-        Permissions = new DesktopPermissions();
-        PushMessages = new NoPushMessages();
+        Permissions = new PlatformPermissions();
+        PushMessages = new PushMessages();
         TrackingPermission = new TrackingUtilsStub();
     }
 }

@@ -5,20 +5,18 @@ using static Worbix.Help.Localisation;
 namespace Worbix;
 
 /// <summary>Asks the player whether advertisers may recognise the device. The answer stays on the device, and no advertiser gets it.</summary>
-internal sealed class HouseConsent : IConsent
+internal sealed class HouseConsent : Consent
 {
     /// <summary>1 if the player has agreed, -1 if they haven't, and 0 if they weren't asked yet. A logout keeps this value.</summary>
     private const string AnswerKey = SettingsAccountController.ConsentKey;
 
-    public bool HasChoices => true;
-
-    public string Variant => "";
+    public override bool HasChoices => true;
 
     private static IReadOnlyList<ServiceConsent> Answer => [new(ConsentApi.AdjustTemplateId, Preferences.GetInt(AnswerKey) > 0)];
 
-    public Task<ConsentStatus> Start() => Task.FromResult(new ConsentStatus(Preferences.GetInt(AnswerKey) == 0, Answer));
+    public override Task<ConsentStatus> Start() => Task.FromResult(new ConsentStatus(Preferences.GetInt(AnswerKey) == 0, Answer));
 
-    public Task<IReadOnlyList<ServiceConsent>> ShowFirstLayer()
+    public override Task<IReadOnlyList<ServiceConsent>> ShowFirstLayer()
     {
         SetLanguage(WorbixTovCenter.GameLanguage);
         var answer = new TaskCompletionSource<IReadOnlyList<ServiceConsent>>();

@@ -43,7 +43,7 @@ public sealed class ConsentTests : CentreTest
     [InlineData("", 1)]
     public void In_a_comparison_only_the_chosen_groups_are_asked(string variant, int completed)
     {
-        Consent.Variant = variant;
+        Consent.Group = variant;
         Centre.ConsentApi.StartUsercentrics(abTesting: true);
         Consent.Started.SetResult(new ConsentStatus(ShouldCollect: true, []));
         Host.Frame();

@@ -67,10 +67,12 @@ public sealed class ClockTests : GameTest
         Assert.InRange(_clock.GetTime(), 8.9f, 9.1f);
     }
 
-    private sealed class Interrupted : ICalls
+    private sealed class Interrupted : Calls
     {
-        public bool HasInterrupted { get; private set; } = true;
+        private bool _hasInterrupted = true;
 
-        public void Forget() => HasInterrupted = false;
+        public override bool HasInterrupted => _hasInterrupted;
+
+        public override void Forget() => _hasInterrupted = false;
     }
 }

@@ -33,7 +33,7 @@ public sealed class NotificationTests : GameTest
     [Fact]
     public void A_taken_key_sends_nothing()
     {
-        var platform = (DesktopNotifications)Outside.Notifications;
+        var platform = Outside.Notifications;
         Assert.Null(LocalNotificationsApi.ScheduleNotification("key", "early", "", 60, 0));
 
         LocalNotificationsApi.Init("", "");
@@ -90,7 +90,7 @@ public sealed class NotificationTests : GameTest
             });
         }
         Host.Frame();
-        var platform = (DesktopNotifications)Outside.Notifications;
+        var platform = Outside.Notifications;
         Assert.Empty(platform.Scheduled);
 
         Host.SetFocus(false);
@@ -101,22 +101,8 @@ public sealed class NotificationTests : GameTest
         Assert.Empty(platform.Scheduled);
     }
 
-    private sealed class OpenedBySecond : INotifications
+    private sealed class OpenedBySecond : PlatformNotifications
     {
-        public event Action<PlatformNotification>? Received { add { } remove { } }
-
-        public int? OpenedBy => 2;
-
-        public bool OpenChannel(string id, string name, string description) => true;
-
-        public int Send(PlatformNotification notification) => 0;
-
-        public void Cancel(int number)
-        {
-        }
-
-        public void CancelAll()
-        {
-        }
+        public override int? OpenedBy => 2;
     }
 }

@@ -105,17 +105,11 @@ public sealed class ServiceTests : GameTest
         protected override void OnUpdate() => throw new InvalidOperationException("no letters left");
     }
 
-    private sealed class Pushes : IPushMessages
+    private sealed class Pushes : PushMessages
     {
-        public event EventHandler<string>? TokenReceived;
-
-        public event EventHandler<PushMessage>? MessageReceived { add { } remove { } }
+        public override event EventHandler<string>? TokenReceived;
 
         public void Send(string token) => TokenReceived?.Invoke(this, token);
-
-        public Task Subscribe(string topic) => Task.CompletedTask;
-
-        public Task Unsubscribe(string topic) => Task.CompletedTask;
     }
 
     private sealed class Recorder : ICrashReports

@@ -31,13 +31,11 @@ public sealed class InvitationLinkTests : RealServer
         Assert.Equal("anna", Backend.Player.corePlayerData.GetUsername());
     }
 
-    private sealed class Links : IDynamicLinks
+    private sealed class Links : DynamicLinks
     {
-        public event EventHandler<DynamicLink>? Received;
+        public override event EventHandler<DynamicLink>? Received;
 
         public void Open(Uri address, LinkMatchStrength strength) => Received?.Invoke(this, new DynamicLink(address, strength));
-
-        public Task<ShortLink> Shorten(DynamicLinkComponents components) => Task.FromResult(new ShortLink(components.Address, []));
     }
 }
 

@@ -1,12 +1,15 @@
 namespace Worbix.Client;
 
-/// <summary>Links that open the game. If the player installs the game through a link, the game receives this link at its first start.</summary>
-public interface IDynamicLinks
+/// <summary>
+/// Links that open the game. If the player installs the game through a link, the game receives this link at its first start. The desktop version never
+/// receives such links, and doesn't shorten them.
+/// </summary>
+public class DynamicLinks
 {
-    event EventHandler<DynamicLink>? Received;
+    public virtual event EventHandler<DynamicLink>? Received { add { } remove { } }
 
     /// <summary>Creates a short link that opens the game on every device.</summary>
-    Task<ShortLink> Shorten(DynamicLinkComponents components);
+    public virtual Task<ShortLink> Shorten(DynamicLinkComponents components) => Task.FromResult(new ShortLink(components.Address, []));
 }
 
 public sealed record DynamicLink(Uri Address, LinkMatchStrength Strength);
@@ -24,12 +27,4 @@ public enum LinkMatchStrength
     Weak,
     Strong,
     Perfect,
-}
-
-/// <summary>The implementation for the desktop. It never receives links, and doesn't shorten them.</summary>
-public sealed class NoDynamicLinks : IDynamicLinks
-{
-    public event EventHandler<DynamicLink>? Received { add { } remove { } }
-
-    public Task<ShortLink> Shorten(DynamicLinkComponents components) => Task.FromResult(new ShortLink(components.Address, []));
 }

@@ -1,19 +1,22 @@
 namespace Worbix.Client;
 
-/// <summary>Asks players which data other services may collect, where the law demands that, and stores the answer.</summary>
-public interface IConsent
+/// <summary>
+/// Asks players which data other services may collect, where the law demands that, and stores the answer. No other service collects data on the desktop,
+/// so players aren't asked there.
+/// </summary>
+public class Consent
 {
     /// <summary>True if the player can choose which data other services may collect.</summary>
-    bool HasChoices { get; }
+    public virtual bool HasChoices => false;
 
     /// <summary>The player's group in a test that compares different questions. Empty if there is no test.</summary>
-    string Variant { get; }
+    public virtual string Variant => "";
 
     /// <summary>Starts the service. The task fails if the service can't be reached.</summary>
-    Task<ConsentStatus> Start();
+    public virtual Task<ConsentStatus> Start() => Task.FromResult(new ConsentStatus(ShouldCollect: false, []));
 
     /// <summary>Shows the choices, and returns the player's answer.</summary>
-    Task<IReadOnlyList<ServiceConsent>> ShowFirstLayer();
+    public virtual Task<IReadOnlyList<ServiceConsent>> ShowFirstLayer() => Task.FromResult<IReadOnlyList<ServiceConsent>>([]);
 }
 
 /// <param name="ShouldCollect">True if the player hasn't been asked yet.</param>
@@ -21,15 +24,3 @@ public sealed record ConsentStatus(bool ShouldCollect, IReadOnlyList<ServiceCons
 
 /// <param name="TemplateId">The id of the service that wants to collect data.</param>
 public sealed record ServiceConsent(string TemplateId, bool IsGiven);
-
-/// <summary>Never asks the player, because no other service collects data on the desktop.</summary>
-public sealed class NoConsentNeeded : IConsent
-{
-    public bool HasChoices => false;
-
-    public string Variant => "";
-
-    public Task<ConsentStatus> Start() => Task.FromResult(new ConsentStatus(ShouldCollect: false, []));
-
-    public Task<IReadOnlyList<ServiceConsent>> ShowFirstLayer() => Task.FromResult<IReadOnlyList<ServiceConsent>>([]);
-}
