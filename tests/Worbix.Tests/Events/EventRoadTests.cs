@@ -195,7 +195,8 @@ public sealed class EventRoadTests : RealServer
             Press("Collect", "Continue", "Continue");
             Arrive<EventView>();
         }
-        Assert.All(EventView.s_Room!.GetAllPlayerStates()[player].SoloProgresses!, static stage => Assert.True(stage.Claimed));
+        // The answer to the first claim may arrive after the second claim, which it doesn't know yet.
+        Wait(() => EventView.s_Room!.GetAllPlayerStates()[player].SoloProgresses!.TrueForAll(static stage => stage.Claimed));
         if (isOffline)
         {
             StartServer();
