@@ -204,6 +204,11 @@ public sealed class GameSummaryTests : GameTest
         var words = Host.Scenes.Find<StatsTableViewController>()!;
         Assert.True(words.myMoves.Sum(move => move.TotalScore) > round.player1Score);
         Assert.Equal(round.player2Score, words.opponentMoves.Sum(move => move.TotalScore));
+
+        // Above the words, each player has their own points.
+        var sides = Host.Scenes.Find<StatsController>()!.Object.GetAllInChildren<PlayerDataController>()
+            .Select(static side => side.Object.GetAllInChildren<PlainLabel>().ElementAt(1).Text);
+        Assert.Equal([Numbers.Text(round.player1Score), Numbers.Text(round.player2Score)], sides);
     }
 
     private bool OffersRematch() => Host.Scenes.FindAll<ButtonFace>()

@@ -152,6 +152,10 @@ public sealed class LeftRoundTests : RealServer
         Wait(() => !new KeptRounds().GetOrCreateNew().Any() && !Backend.Commerce.LedgerEntries.GetOrCreateNew().Any());
         Assert.Equal(chips, Wait(Backend.Commerce.RequestGetBalance(CurrencyId.Chips))!.Amount);
 
+        // The next round earns as many chips, and is paid as well.
+        new RoundRecord { Mode = mode, Chips = chips, Result = new GameRoundResult { Time = 1 } }.Reward();
+        Wait(() => Backend.Commerce.AvailableChips == 2 * chips);
+
         void End(List<LedgerEntry> entries)
         {
             disk ??= ReadDisk();
