@@ -9,8 +9,7 @@ public static class SampleScreens
     private static readonly (int Width, int Height)[] Sizes = [(360, 640), (540, 960), (1080, 1920), (1600, 900), (1024, 768), (900, 960)];
 
     /// <summary>Every method marked with a <see cref="GalleryAttribute"/>, by its name.</summary>
-    public static IReadOnlyDictionary<string, Func<Component>> All { get; } = new[] { typeof(GalleryAttribute).Assembly, typeof(SampleScreens).Assembly }
-        .SelectMany(assembly => assembly.GetTypes())
+    public static IReadOnlyDictionary<string, Func<Component>> All { get; } = typeof(SampleScreens).Assembly.GetTypes()
         .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
         .Select(method => (Method: method, Entry: method.GetCustomAttribute<GalleryAttribute>()))
         .Where(found => found.Entry is not null)

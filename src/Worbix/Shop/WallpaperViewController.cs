@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Worbix.Developer;
 using Worbix.Scenes;
 
 namespace Worbix.Shop;
@@ -14,9 +13,6 @@ public sealed class WallpaperViewController : ScreenBase
         pictures.Object.Add(new ResponsiveLayout(isLandscape => pictures.Columns = isLandscape ? 2 : 1));
         this.With(Screen(Scroll(pictures).Fill(top: WorbixHeaderController.Height).WideAcross(top: WorbixHeaderController.Height)));
     }
-
-    [Gallery("Wallpapers")]
-    internal static Component Sample() => new WallpaperViewController().Fill();
 
     public void Open() => Navigation.Push(Controller);
 }

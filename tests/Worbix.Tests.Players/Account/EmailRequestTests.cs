@@ -1,5 +1,5 @@
 using Worbix.Account;
-using Worbix.Developer;
+using Worbix.Gallery;
 
 namespace Worbix.Tests.Account;
 

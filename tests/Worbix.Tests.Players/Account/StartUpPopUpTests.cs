@@ -1,6 +1,6 @@
 using System.Globalization;
 using Worbix.Account;
-using Worbix.Developer;
+using Worbix.Gallery;
 
 namespace Worbix.Tests.Account;
 

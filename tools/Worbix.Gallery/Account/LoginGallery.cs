@@ -33,6 +33,15 @@ internal static class LoginGallery
         screen.RegisterUser();
     });
 
+    [Gallery("Update needed")]
+    public static Component UpdateNeeded()
+    {
+        LocalizationManager.Init();
+        var update = new ForceUpdate();
+        update.CheckForceUpdate(new ForceUpdateSettings { androidVersion = "99.0", androidFreeStore = "https://example.com/" });
+        return update;
+    }
+
     private static Component Showing(Action<LoginViewController> act)
     {
         LocalizationManager.Init();

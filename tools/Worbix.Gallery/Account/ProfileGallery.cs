@@ -34,6 +34,22 @@ internal static class ProfileGallery
         Locator.Get<ProfileController>().GetInChildren<Tabs>()!.Select(2);
     });
 
+    [Gallery("Achievement")]
+    public static Component Achievement()
+    {
+        LocalizationManager.Init();
+        OfflineServices.Start();
+        var stage = MainScene.Stage();
+        Backend.Achievements.NewlyCompletedAchievements.Add(
+        [
+            new Achievement { name = "DABOMB", level = 1, userAchievement = { completed = true } },
+            new Achievement { name = "DABOMB", level = 2, userAchievement = { completed = true } },
+            new Achievement { name = "DABOMB", level = 3 },
+        ]);
+        stage.Invoke(static () => AchievementHelper.ShowAchievementDetailPopup(0), 0.1f);
+        return stage;
+    }
+
     [Gallery("Profile of a new player")]
     public static Component Beginner() => Stage(static cache => cache.DoCache(new UserStatistics { statistics = [] }), OpenProfile);
 

@@ -1,3 +1,5 @@
+using Worbix.Developer;
+
 namespace Worbix.Gallery;
 
 /// <summary>The developer's console, with its log and its commands.</summary>

@@ -53,6 +53,9 @@ internal static class ShopGallery
         coins.CreateCoinPackMobile("Purse", "For a start", "0.99 USD", MoneyPile.Coins(3), shop.GetProductWithName("WorbixCoinStack1_V2")!);
     });
 
+    [Gallery("Wallpapers")]
+    public static Component Wallpapers() => new WallpaperViewController().Fill();
+
     private static Component Pay(string product) => SampleShop.Stage(_ =>
     {
         var store = new PlayStore();

@@ -1,6 +1,4 @@
-using Worbix.Developer;
 using Worbix.Lobby;
-using Worbix.Scenes;
 
 namespace Worbix.Account;
 
@@ -49,22 +47,6 @@ public sealed class AchievementDetailsController : ScreenBase
 
     public void ShareOnTwitter() => SocialManager.Instance?.TwitterShare(
         string.Format(LocalizationManager.Localize("ACHIEVEMENT_SHARE_TWITTER"), TitleOf(_completed[_page])), callback: null);
-
-    [Gallery("Achievement")]
-    internal static Component Sample()
-    {
-        LocalizationManager.Init();
-        OfflineServices.Start();
-        var stage = MainScene.Stage();
-        Backend.Achievements.NewlyCompletedAchievements.Add(
-        [
-            new Achievement { name = "DABOMB", level = 1, userAchievement = { completed = true } },
-            new Achievement { name = "DABOMB", level = 2, userAchievement = { completed = true } },
-            new Achievement { name = "DABOMB", level = 3 },
-        ]);
-        stage.Invoke(static () => AchievementHelper.ShowAchievementDetailPopup(0), 0.1f);
-        return stage;
-    }
 
     protected override void OnCreated()
     {

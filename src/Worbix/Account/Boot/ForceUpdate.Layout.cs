@@ -1,4 +1,3 @@
-using Worbix.Developer;
 using Worbix.Lobby;
 
 namespace Worbix.Account;
@@ -19,14 +18,5 @@ public sealed partial class ForceUpdate
             Visits.SwitchButton().At(96, 1602, 888, 112).WideHigher(LoginViewController.WideLift));
         _view.Glow = 620;
         this.Fill().With(_view.Hidden());
-    }
-
-    [Gallery("Update needed")]
-    internal static Component Sample()
-    {
-        LocalizationManager.Init();
-        var sample = new ForceUpdate { _url = "https://example.com/" };
-        sample.ShowForceUpgrade();
-        return sample;
     }
 }

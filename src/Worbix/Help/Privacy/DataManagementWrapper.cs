@@ -1,4 +1,3 @@
-using Worbix.Developer;
 using static Worbix.Help.Localisation;
 
 namespace Worbix.Help;
@@ -62,30 +61,4 @@ public sealed class DataManagementWrapper : AbstractViewWrapper
 
     private static Card Way(Sprite icon, PlainLabel text, Action clicked) =>
         ListRow(Icon(icon, Tone.Second), text, null, Chevron()).OnClick(clicked);
-
-    [Gallery("Centre, data")]
-    internal static Component Sample() => CentreSamples.Show(static () => TovCenter.DataManagement);
-
-    [Gallery("Centre, data copy")]
-    internal static Component SampleOfRequest() => CentreSamples.Show(static () => TovCenter.DataManagement, static screen =>
-    {
-        screen.Open(WorbixTovCenter.GameLanguage);
-        screen._requestDataView.Open();
-    });
-
-    [Gallery("Centre, data removal")]
-    internal static Component SampleOfRemoval() => CentreSamples.Show(static () => TovCenter.DataManagement, static screen =>
-    {
-        screen.Open(WorbixTovCenter.GameLanguage);
-        screen._removeDataView.Open();
-        screen._removeDataView.ShowPending();
-    });
-
-    [Gallery("Centre, data removal question")]
-    internal static Component SampleOfQuestion() => CentreSamples.Show(static () => TovCenter.DataManagement, static screen =>
-    {
-        screen.Open(WorbixTovCenter.GameLanguage);
-        screen._removeDataView.Open();
-        screen._removeDataView.Ask("juniper@example.com");
-    });
 }

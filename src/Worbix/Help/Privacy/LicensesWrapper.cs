@@ -1,5 +1,3 @@
-using Worbix.Developer;
-
 namespace Worbix.Help;
 
 /// <summary>The licences of everything that the game uses.</summary>
@@ -27,7 +25,4 @@ public sealed class LicensesWrapper : AbstractViewWrapper
     }
 
     protected internal override void GoBack() => Close();
-
-    [Gallery("Centre, licences")]
-    internal static Component Sample() => CentreSamples.Show(static () => TovCenter.Licenses);
 }

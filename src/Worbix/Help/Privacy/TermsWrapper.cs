@@ -1,5 +1,3 @@
-using Worbix.Developer;
-
 namespace Worbix.Help;
 
 /// <summary>Asks the player to accept the terms of service. The player can only accept them, or leave the game.</summary>
@@ -77,7 +75,4 @@ public sealed class TermsWrapper : AbstractViewWrapper
         Object.FadeTo(0, Motion.Scrim).Then(Close);
         _acceptCallback?.Invoke(true);
     }
-
-    [Gallery("Centre, terms")]
-    internal static Component Sample() => CentreSamples.Show(static () => TovCenter.TermsOfService);
 }

@@ -1,5 +1,3 @@
-using Worbix.Developer;
-
 namespace Worbix.Help;
 
 public interface IHelpCenter
@@ -43,10 +41,4 @@ public sealed class HelpCenterWrapper : AbstractViewWrapper, IHelpCenter
         new HelpCenterViewModel(1 + (int)Localisation.GetCurrentLanguage(), Localisation.GetString("help_topics"), null));
 
     protected internal override void GoBack() => Navigation.Pop();
-
-    [Gallery("Centre, help")]
-    internal static Component Sample() => HelpSamples.Categories();
-
-    [Gallery("Centre, help article")]
-    internal static Component SampleOfArticles() => HelpSamples.Articles();
 }

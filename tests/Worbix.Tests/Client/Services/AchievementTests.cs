@@ -1,4 +1,4 @@
-using Worbix.Developer;
+using Worbix.Gallery;
 using Worbix.Words;
 
 namespace Worbix.Tests.Client;

@@ -1,5 +1,5 @@
-using Worbix.Developer;
 using Worbix.Events;
+using Worbix.Gallery;
 
 namespace Worbix.Tests.Client;
 

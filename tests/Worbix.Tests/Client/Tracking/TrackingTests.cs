@@ -1,4 +1,4 @@
-using Worbix.Developer;
+using Worbix.Gallery;
 
 namespace Worbix.Tests.Client;
 

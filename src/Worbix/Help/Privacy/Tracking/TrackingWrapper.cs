@@ -1,6 +1,3 @@
-using Newtonsoft.Json.Linq;
-using Worbix.Developer;
-
 namespace Worbix.Help;
 
 /// <summary>
@@ -125,18 +122,4 @@ public sealed class TrackingWrapper : AbstractViewWrapper
         }
         _authorizationStatusCallback?.Invoke(status);
     }
-
-    [Gallery("Centre, advertising")]
-    internal static Component Sample() => Sample(static screen => screen._customPopupContainer);
-
-    [Gallery("Centre, advertising, platform's question")]
-    internal static Component SampleOfPlate() => Sample(static screen => screen._platePopupContainer);
-
-    private static Component Sample(Func<TrackingWrapper, Component> container) => CentreSamples.Show(static () => TovCenter.Tracking, screen =>
-    {
-        var settings = JObject.Parse(Assets.Text("Server/settings.json")!);
-        Privacy.Remember(settings["properties"]!["Tracking"]![IdfaOptInConfig.Key]!.ToObject<IdfaOptInConfig>()!);
-        screen.Open(WorbixTovCenter.GameLanguage);
-        screen.ShowContainer(container(screen));
-    });
 }

@@ -1,4 +1,4 @@
-namespace Worbix.Developer;
+namespace Worbix.Gallery;
 
 /// <summary>Marks a static method that builds a screen, or a part of one, with invented content. The gallery draws the result.</summary>
 [AttributeUsage(AttributeTargets.Method)]

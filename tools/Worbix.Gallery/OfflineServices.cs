@@ -1,4 +1,4 @@
-namespace Worbix.Developer;
+namespace Worbix.Gallery;
 
 /// <summary>Services for looking at screens without a server. They keep the data that they are given, and their requests get no answer.</summary>
 internal static class OfflineServices
@@ -11,7 +11,7 @@ internal static class OfflineServices
         var memory = new MemoryPersistence();
         var cache = new TessaryCache(memory);
         var parameters = new SkylanceMethodsParams(
-            new QueueExecutor(null, 0, memory, new MockHttpExecutor(new MockHttpResponse()), Skylance.SharedKey), memory, new Utils(SkylanceConfig.Instance),
+            new QueueExecutor(null, 0, memory, new MockHttpExecutor(new MockHttpResponse()), Skylance.SharedKey), memory, new Client.Utils(SkylanceConfig.Instance),
             cache, new ClientPushHandler(), Backend.Player);
         SkylanceMethods[] services =
         [
