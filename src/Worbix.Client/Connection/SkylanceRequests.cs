@@ -10,34 +10,31 @@ public abstract class SkylanceRequests(QueueExecutor queueExecutor, Utils utils)
     protected Utils Utils { get; } = utils;
 
     public Task<T> Send<T>(Request<T> request)
-        where T : Response
-    {
-        var answer = new TaskCompletionSource<T>();
-        QueueExecutor.QueueRequest(request, Finish(answer));
-        return answer.Task;
-    }
+        where T : Response => Send(request, isRepeated: true);
 
     /// <summary>Sends a request only once, for an answer that the player awaits. If the server is unreachable, the task fails immediately.</summary>
     public Task<T> SendOnce<T>(Request<T> request)
+        where T : Response => Send(request, isRepeated: false);
+
+    private Task<T> Send<T>(Request<T> request, bool isRepeated)
         where T : Response
     {
         var answer = new TaskCompletionSource<T>();
-        QueueExecutor.QueueRequest(request, Finish(answer), limitedRetries: true, retryLimit: 0);
+        QueueExecutor.QueueRequest(request, Receive, limitedRetries: !isRepeated, retryLimit: 0);
         return answer.Task;
-    }
 
-    private static RequestReceiver<T> Finish<T>(TaskCompletionSource<T> answer)
-        where T : Response => (response, error) =>
-    {
-        if (error is null)
+        void Receive(T? response, Error? error)
         {
-            answer.SetResult(response!);
+            if (error is null)
+            {
+                answer.SetResult(response!);
+            }
+            else
+            {
+                answer.SetException(new SkylanceRequestException(error));
+            }
         }
-        else
-        {
-            answer.SetException(new SkylanceRequestException(error));
-        }
-    };
+    }
 }
 
 /// <summary>Thrown if a request has failed: the server has refused it, wasn't reached, or has sent an unreadable answer.</summary>

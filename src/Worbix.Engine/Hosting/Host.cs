@@ -97,7 +97,7 @@ public class Host : IDisposable
     internal void Forget(Component component)
     {
         Routines.StopAll(component);
-        Invocations.CancelAll(component);
+        Invocations.Cancel(component);
         Tweens.Kill(component);
         (component as Graphic)?.ForgetPaint();
     }

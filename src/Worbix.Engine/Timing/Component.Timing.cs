@@ -16,5 +16,5 @@ public abstract partial class Component
 
     public void CancelInvoke(Action action) => Host.Current.Invocations.Cancel(this, action);
 
-    public void CancelInvoke() => Host.Current.Invocations.CancelAll(this);
+    public void CancelInvoke() => Host.Current.Invocations.Cancel(this);
 }

@@ -13,19 +13,12 @@ internal sealed class Invocations
         }
     }
 
-    public void Cancel(Component owner, Action action)
+    /// <param name="action">Null for all calls of the component.</param>
+    public void Cancel(Component owner, Action? action = null)
     {
         foreach (var invocation in _waiting)
         {
-            invocation.IsOver |= invocation.Is(owner, action);
-        }
-    }
-
-    public void CancelAll(Component owner)
-    {
-        foreach (var invocation in _waiting)
-        {
-            invocation.IsOver |= invocation.Owner == owner;
+            invocation.IsOver |= invocation.Owner == owner && (action is null || invocation.Action == action);
         }
     }
 
@@ -65,8 +58,6 @@ internal sealed class Invocations
         public double Due { get; set; }
 
         public bool IsOver { get; set; }
-
-        public bool Is(Component wantedOwner, Action wantedAction) => owner == wantedOwner && action == wantedAction;
 
         /// <summary>Keeps the rhythm of a repeated call. Calls that were missed while the program was blocked are left out.</summary>
         public void Reschedule(double now)
