@@ -27,6 +27,22 @@ public sealed class LabelTests : EngineTest
         Assert.Equal(lines.Count * 40 * 1.45f, label.PreferredHeight(width), 0.01f);
     }
 
+    /// <summary>Here, capital letters stand for Hebrew ones.</summary>
+    [Theory]
+    [InlineData("AB CD!", "!DC BA")]
+    [InlineData("AB anna 12:30 CD", "DC anna 12:30 BA")]
+    [InlineData("AB and CD won", "BA and DC won")]
+    [InlineData("anna (AB) 12", "anna (BA) 12")]
+    public void Hebrew_runs_from_right_to_left_but_numbers_and_Latin_words_in_it_do_not(string text, string expected)
+    {
+        var hebrew = text.Select(static letter => char.IsAsciiLetterUpper(letter) ? (char)('א' + letter - 'A') : letter);
+        var content = TextReader.Read(string.Concat(hebrew), Style, hasTags: false);
+
+        var shown = content.InOrder(0, text.Length).SelectMany(static part => part.Glyphs!).Select(glyph => text[glyph.Letter]);
+
+        Assert.Equal(expected, string.Concat(shown));
+    }
+
     [Fact]
     public void A_text_as_wide_as_it_prefers_is_neither_wrapped_nor_cut()
     {

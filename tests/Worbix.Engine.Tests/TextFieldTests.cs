@@ -31,6 +31,8 @@ public sealed class TextFieldTests : EngineTest
     [InlineData("ab{^Z}{+^Z}", "ab|")]
     [InlineData("a👍🏽{Backspace}", "a|")]
     [InlineData("a👍🏽{Left}b", "ab|👍🏽")]
+    [InlineData("אב{Right}ג", "אג|ב")]
+    [InlineData("कि{Backspace}", "क|")]
     [InlineData("{Backspace}{Delete}{Left}{Right}{^Z}", "|")]
     [InlineData("a\nb\tc\r\n", "a b c|")]
     public void Keys_edit_as_on_a_desktop(string keys, string expected)

@@ -14,7 +14,7 @@ public sealed class DrawnText
         var room = content.Width(0, content.Text.Length);
         _size = style.Size;
         _layout = new TextLayout(content, new SKSize(room, _size), Alignment.Left, wraps: false, smallestSize: 0);
-        Width = MathF.Max(0, room - style.Tracking);
+        Width = MathF.Max(0, room - content.Style.Tracking);
     }
 
     public float Width { get; }

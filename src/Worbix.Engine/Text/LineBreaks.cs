@@ -28,7 +28,7 @@ internal static class LineBreaks
                 opportunity = i;
             }
             x += advances[i];
-            if (x - content.Style.Tracking > width && i > start && !char.IsWhiteSpace(text[i]) && !char.IsLowSurrogate(text[i]))
+            if (x - content.Style.Tracking > width && i > start && !char.IsWhiteSpace(text[i]) && advances[i] != 0)
             {
                 var end = opportunity > start ? opportunity : i;
                 isWhole &= opportunity > start;
@@ -57,8 +57,10 @@ internal static class LineBreaks
         {
             return before != '\u00A0' && !char.IsWhiteSpace(after);
         }
-        // A line can break after a hyphen between letters, and anywhere between ideographs or pictures.
+        // A line can break after a hyphen between letters, and anywhere between ideographs or pictures. Thai has no spaces, but some of its vowels always
+        // begin a syllable.
         return before == '-' && char.IsLetter(after) && i > 1 && char.IsLetter(text[i - 2])
+            || after is >= 'เ' and <= 'ไ' && before >= 'ก'
             || before >= '\u2E80' && after >= '\u2E80' && !char.IsLowSurrogate(after);
     }
 }

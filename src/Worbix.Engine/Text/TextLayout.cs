@@ -126,6 +126,11 @@ internal sealed class TextLayout
     {
         var room = _style.Size * _style.LineHeight * _scale;
         var baseline = (area.Height - Lines.Count * room) * spare.Y + room / 2 + _style.Size * Fonts.HalfCapital * _scale;
+        if (_content.IsRightToLeft && spare.X == 0)
+        {
+            // Lines in Hebrew or Arabic begin one below the other at the right. The text as a whole still stands at the left.
+            (area.Width, spare.X) = (MathF.Min(area.Width, Lines.Max(static line => line.Width) * _scale), 1);
+        }
         for (var i = 0; i < Lines.Count; i++, baseline += room)
         {
             var line = Lines[i];
@@ -151,20 +156,16 @@ internal sealed class TextLayout
         {
             room -= _content.Advances[end++];
         }
-        if (end > line.Start && char.IsHighSurrogate(_content.Text[end - 1]))
-        {
-            end--;
-        }
         var cut = LineBreaks.Line(_content, line.Start, end);
         var x = MathF.Max(0, width - cut.Width * _scale - dots) * spareLeft;
-        Place(cut, x, baseline);
+        Place(cut, _content.IsRightToLeft ? x + dots : x, baseline);
         var colour = _content.Parts.LastOrDefault(part => part.Start < line.End).Colour;
-        _pieces.Add(new Piece(SKTextBlob.Create("…", font), null, new SKPoint(x + cut.Width * _scale, baseline), colour));
+        _pieces.Add(new Piece(SKTextBlob.Create("…", font), null, new SKPoint(_content.IsRightToLeft ? x : x + cut.Width * _scale, baseline), colour));
     }
 
     private void Place(TextLine line, float x, float baseline)
     {
-        foreach (var part in _content.Parts)
+        foreach (var part in _content.InOrder(line.Start, line.End))
         {
             var (start, end) = (Math.Max(part.Start, line.Start), Math.Min(part.End, line.End));
             if (start >= end)
@@ -176,7 +177,7 @@ internal sealed class TextLayout
                 var top = baseline - (_style.Size * Fonts.HalfCapital + _content.PictureSize / 2) * _scale;
                 _pieces.Add(new Piece(null, part.Picture, new SKPoint(x, top), null));
             }
-            else if (Letters(part, start, end) is { } letters)
+            else if ((part.Glyphs is null ? Letters(part, start, end) : Glyphs(part, start, end)) is { } letters)
             {
                 _pieces.Add(new Piece(letters, null, new SKPoint(x, baseline), part.Colour));
             }
@@ -197,5 +198,19 @@ internal sealed class TextLayout
             x += _content.Advances[i] * _scale;
         }
         return SKTextBlob.CreateHorizontal(_content.Text.AsSpan(start, end - start), Fonts.Get(part.Face, _style.Size * _scale), places[..count], 0);
+    }
+
+    private SKTextBlob? Glyphs(TextPart part, int start, int end)
+    {
+        var glyphs = part.Glyphs!.Where(glyph => glyph.Letter >= start && glyph.Letter < end).ToList();
+        var (places, x) = (new SKPoint[glyphs.Count], 0f);
+        for (var i = 0; i < places.Length; i++)
+        {
+            places[i] = new SKPoint((x + glyphs[i].Shift.X) * _scale, glyphs[i].Shift.Y * _scale);
+            x += glyphs[i].Advance;
+        }
+        using var builder = new SKTextBlobBuilder();
+        builder.AddPositionedRun([.. glyphs.Select(static glyph => glyph.Id)], Fonts.Get(part.Face, _style.Size * _scale), places);
+        return builder.Build();
     }
 }

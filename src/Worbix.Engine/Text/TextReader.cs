@@ -5,10 +5,14 @@ using SkiaSharp;
 namespace Worbix.Engine;
 
 /// <summary>Turns a label's text into its content: finds emoji and, for rich labels, applies tags.</summary>
-internal sealed class TextReader(TextStyle style)
+internal sealed class TextReader(TextStyle style, bool isShaped)
 {
     /// <summary>The rest of a longer text isn't shown. Another player's name could be so long that reading it would stop the game.</summary>
     private const int MostRead = 200_000;
+
+    // Between these are the scripts whose letters join, change places or carry signs, such as Arabic, Hindi and Thai.
+    private const char FirstJoining = '\u0590';
+    private const char LastJoining = '\u1CFF';
 
     private readonly StringBuilder _text = new();
     private readonly List<TextPart> _parts = [];
@@ -16,7 +20,10 @@ internal sealed class TextReader(TextStyle style)
 
     public static TextContent Read(string source, TextStyle style, bool hasTags)
     {
-        var reader = new TextReader(style);
+        // Extra room would tear joined letters apart.
+        var isShaped = source.AsSpan().ContainsAnyInRange(FirstJoining, LastJoining);
+        style = isShaped ? style with { Tracking = 0 } : style;
+        var reader = new TextReader(style, isShaped);
         var isLengthened = LongTexts.Lengthens(source);
         source = InlinePictures.Looks.Replace(source, "");
         for (var i = 0; i < Math.Min(source.Length, MostRead);)
@@ -33,7 +40,7 @@ internal sealed class TextReader(TextStyle style)
             }
             i += reader.ReadLetter(rest);
         }
-        return new TextContent(reader._text.ToString(), reader._parts, style);
+        return new TextContent(reader._text.ToString(), reader._parts, style, isShaped);
     }
 
     /// <summary>Adds the letter or emoji that the source begins with. Returns the number of characters that were read.</summary>
@@ -52,7 +59,7 @@ internal sealed class TextReader(TextStyle style)
         {
             letter = new Rune(' ');
         }
-        if (letter.Value == '\n' || Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format))
+        if (Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format) || letter.Value == '\n' || IsJoiner(letter))
         {
             Add(letter);
         }
@@ -63,23 +70,48 @@ internal sealed class TextReader(TextStyle style)
     private static bool MayBeginEmoji(ReadOnlySpan<char> source) =>
         source[0] >= '\u203C' || source.Length > 1 && source[1] == '\u20E3';
 
+    /// <summary>Whether the letter's script joins letters or gives them signs.</summary>
+    public static bool MayJoin(int letter) => letter is >= FirstJoining and <= LastJoining;
+
+    /// <summary>Whether the letter is an invisible sign that tells the letters around it to join, or not to.</summary>
+    private bool IsJoiner(Rune letter) => isShaped && letter.Value is 0x200C or 0x200D && _parts is [.., { Picture: null }];
+
+    /// <summary>Letters join only within one font. So a letter takes the font of those before it, or they take the font of the letter.</summary>
+    private SKTypeface? FaceOf(Rune letter)
+    {
+        if (_parts is not [.., { Picture: null } last] || !IsJoiner(letter) && !(MayJoin(letter.Value) && MayJoin(_text[last.Start])))
+        {
+            return Fonts.Face(style.Weight, letter);
+        }
+        if (IsJoiner(letter) || Fonts.Get(last.Face, 16).ContainsGlyph(letter.Value))
+        {
+            return last.Face;
+        }
+        var face = Fonts.Face(style.Weight, letter);
+        if (face is not null && Fonts.Get(face, 16).ContainsGlyphs(_text.ToString(last.Start, last.End - last.Start)))
+        {
+            _parts[^1] = last with { Face = face };
+        }
+        return face;
+    }
+
     /// <summary>Adds a letter, or "?" if no font has it.</summary>
     private void Add(Rune letter)
     {
-        if (Fonts.Face(style.Weight, letter) is not { } face)
+        if ((isShaped ? FaceOf(letter) : Fonts.Face(style.Weight, letter)) is not { } face)
         {
             Add(new Rune('?'));
             return;
         }
         var start = _text.Length;
-        _text.Append(letter.ToString());
-        var part = new TextPart(start, _text.Length, face, _colour, null);
-        if (_parts.Count > 0 && _parts[^1] is var last && last with { Start = start, End = part.End } == part)
+        Span<char> characters = stackalloc char[2];
+        _text.Append(characters[..letter.EncodeToUtf16(characters)]);
+        if (_parts is [.., { Picture: null } last] && last.Face == face && last.Colour == _colour)
         {
-            _parts[^1] = last with { End = part.End };
+            _parts[^1] = last with { End = _text.Length };
             return;
         }
-        _parts.Add(part);
+        _parts.Add(new TextPart(start, _text.Length, face, _colour, null));
     }
 
     private void Add(Sprite picture)

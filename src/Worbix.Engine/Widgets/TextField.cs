@@ -137,6 +137,11 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
         var selects = modifiers.HasFlag(KeyModifiers.Shift);
         var hasCommand = modifiers.HasFlag(KeyModifiers.Command);
         var word = hasCommand || modifiers.HasFlag(KeyModifiers.Alt);
+        if (_face.IsRightToLeft)
+        {
+            // In Hebrew and Arabic, the next letter stands at the left.
+            key = key switch { Key.Left => Key.Right, Key.Right => Key.Left, _ => key };
+        }
         switch (key)
         {
             case Key.Left or Key.Right when (IsPassword && word) || (hasCommand && OperatingSystem.IsMacOS()):

@@ -16,17 +16,25 @@ internal sealed class TextFieldFace : Graphic
 
     public bool ShowsCaret { get; set; }
 
+    /// <summary>Whether the text begins at the right.</summary>
+    public bool IsRightToLeft => Read(Shown).IsRightToLeft;
+
     private string Shown => _field.IsPassword ? new string('•', _line.Text.Length) : _line.Text;
 
     /// <summary>The place between two letters that is nearest to a point of the field.</summary>
     public int IndexAt(float x)
     {
-        var text = Shown;
-        var (nearest, distance) = (0, MathF.Abs(-_shift - x));
+        var (text, content) = (Shown, Read(Shown));
+        x += _shift;
+        if (x <= 0 || x >= content.Width(0, content.Text.Length))
+        {
+            return x <= 0 == content.IsRightToLeft ? text.Length : 0;
+        }
+        var (nearest, distance) = (0, MathF.Abs(PlaceOf(content, 0) - x));
         for (var i = 0; i < text.Length;)
         {
             i += StringInfo.GetNextTextElementLength(text, i);
-            var away = MathF.Abs(WidthOf(text, i) - _shift - x);
+            var away = MathF.Abs(PlaceOf(content, Inside(text, i)) - x);
             if (away < distance)
             {
                 (nearest, distance) = (i, away);
@@ -38,14 +46,14 @@ internal sealed class TextFieldFace : Graphic
     protected internal override void Paint(SKCanvas canvas, SKSize size)
     {
         canvas.ClipRect(new SKRect(-CaretWidth, 0, size.Width + CaretWidth, size.Height));
-        var text = Shown;
+        var (text, content) = (Shown, Read(Shown));
         if (text.Length == 0)
         {
-            Draw(canvas, _field.Placeholder, size, Shade(0.7f));
+            Draw(canvas, Read(_field.Placeholder), size, Shade(0.7f));
         }
-        var caret = WidthOf(text, _line.Caret);
-        var width = WidthOf(text, text.Length);
-        _shift = _field.HasFocus ? Math.Clamp(_shift, caret - size.Width, caret) : 0;
+        var caret = PlaceOf(content, Inside(text, _line.Caret));
+        var width = content.Width(0, content.Text.Length);
+        _shift = _field.HasFocus ? Math.Clamp(_shift, caret - size.Width, caret) : content.IsRightToLeft ? width : 0;
         _shift = width < size.Width
             ? (width - size.Width) * _field.Alignment.Fraction.X
             : Math.Clamp(_shift, 0, width - size.Width);
@@ -55,10 +63,17 @@ internal sealed class TextFieldFace : Graphic
         var (top, height) = ((size.Height - _field.Style.Size * 1.3f) / 2, _field.Style.Size * 1.3f);
         if (_line.Start != _line.End)
         {
-            var start = WidthOf(text, _line.Start);
-            canvas.DrawRect(start, top, WidthOf(text, _line.End) - start, height, paint);
+            var (start, end) = (Inside(text, _line.Start), Inside(text, _line.End));
+            foreach (var (part, x) in Parts(content))
+            {
+                if (Math.Max(start, part.Start) is var first && Math.Min(end, part.End) is var last && first < last)
+                {
+                    var (from, to) = (PlaceIn(content, part, first), PlaceIn(content, part, last));
+                    canvas.DrawRect(x + MathF.Min(from, to), top, MathF.Abs(to - from), height, paint);
+                }
+            }
         }
-        Draw(canvas, text, new SKSize(width + 1, size.Height), Colour);
+        Draw(canvas, content, new SKSize(width + 1, size.Height), Colour);
         if (_field.HasFocus && ShowsCaret)
         {
             paint.Color = _field.CaretColour;
@@ -66,13 +81,44 @@ internal sealed class TextFieldFace : Graphic
         }
     }
 
-    private void Draw(SKCanvas canvas, string text, SKSize size, SKColor colour) =>
-        new TextLayout(Read(text), size, _field.Alignment, wraps: false, smallestSize: 0).Draw(canvas, colour);
+    private void Draw(SKCanvas canvas, TextContent content, SKSize size, SKColor colour) =>
+        new TextLayout(content, size, _field.Alignment, wraps: false, smallestSize: 0).Draw(canvas, colour);
 
-    private float WidthOf(string text, int length)
+    /// <summary>The number of characters in the field's content for those in its text: an emoji of several characters is a single picture.</summary>
+    private int Inside(string text, int length) => Read(text[..length]).Text.Length;
+
+    /// <summary>The parts of the line with their left ends.</summary>
+    private static IEnumerable<(TextPart Part, float Left)> Parts(TextContent content)
     {
-        var content = Read(text[..length]);
-        return content.Width(0, content.Text.Length);
+        var x = 0f;
+        foreach (var part in content.InOrder(0, content.Text.Length))
+        {
+            yield return (part, x);
+            x += content.Width(part.Start, part.End);
+        }
+    }
+
+    /// <summary>The caret's place behind this many characters. Between words of two directions, it stands where the last letter ends.</summary>
+    private static float PlaceOf(TextContent content, int length)
+    {
+        var (part, left) = Parts(content).FirstOrDefault(at => at.Part.Start < Math.Max(length, 1) && length <= at.Part.End);
+        return left + PlaceIn(content, part, length);
+    }
+
+    private static float PlaceIn(TextContent content, TextPart part, int length)
+    {
+        // Letters that share a glyph also share its width.
+        var (start, end) = (length, length);
+        while (start > part.Start && start < part.End && content.Advances[start] == 0)
+        {
+            start--;
+        }
+        while (end < part.End && content.Advances[end] == 0)
+        {
+            end++;
+        }
+        var way = content.Width(part.Start, start) + (start < end ? content.Advances[start] * (length - start) / (end - start) : 0);
+        return part.Level == 1 ? content.Width(part.Start, part.End) - way : way;
     }
 
     private TextContent Read(string text) => TextReader.Read(text, _field.Style, hasTags: false);

@@ -60,7 +60,12 @@ internal sealed class TextFieldLine
 
     public void Delete(bool forward, bool word)
     {
-        if (Start == End)
+        if (Start == End && !forward && !word && Caret > 0 && TextReader.MayJoin(Text[Caret - 1]))
+        {
+            // Vowel signs are typed after their letter, and taken back one by one.
+            Place(Caret - 1, selects: true);
+        }
+        else if (Start == End)
         {
             Move(forward, word, selects: true);
         }

@@ -1,0 +1,82 @@
+using System.Globalization;
+
+namespace Worbix.Engine;
+
+/// <summary>Orders a line in which Hebrew or Arabic stands beside Latin words, numbers and brackets.</summary>
+internal static class Directions
+{
+    private const byte LeftToRight = 0;
+    private const byte RightToLeft = 1;
+
+    /// <summary>Numbers and Latin words among words that run from right to left.</summary>
+    private const byte Inside = 2;
+
+    /// <summary>Spaces, punctuation and pictures, which go with the words around them.</summary>
+    private const byte Open = 3;
+
+    /// <summary>Whether the text begins at the right. Its first letter can't tell alone: an English sentence may begin with a Hebrew name.</summary>
+    public static bool IsRightToLeft(string text) =>
+        IsRightToLeft(text.FirstOrDefault(char.IsLetter)) && IsRightToLeft(text.LastOrDefault(char.IsLetter));
+
+    /// <summary>The level of each character. Level 1 runs from right to left, 0 and 2 from left to right. Each level lies inside of the one below it.</summary>
+    public static byte[] Find(string text)
+    {
+        var whole = IsRightToLeft(text) ? RightToLeft : LeftToRight;
+        var levels = new byte[text.Length];
+        var letter = whole == RightToLeft ? 'א' : 'A';
+        var (side, bracket, before) = (whole, -1, whole);
+        for (var i = 0; i < text.Length; i++)
+        {
+            var kind = CharUnicodeInfo.GetUnicodeCategory(text, i);
+            letter = kind <= UnicodeCategory.OtherLetter ? text[i] : letter;
+            levels[i] = kind switch
+            {
+                <= UnicodeCategory.OtherLetter => IsRightToLeft(letter) ? RightToLeft : LeftToRight,
+                // Vowel signs and the like belong to the letter before them.
+                <= UnicodeCategory.EnclosingMark or UnicodeCategory.Format or UnicodeCategory.Surrogate => i > 0 ? levels[i - 1] : Open,
+                _ when IsInNumber(text, i, letter) => IsRightToLeft(letter) || IsRightToLeft(text[i]) ? Inside : LeftToRight,
+                _ => Open,
+            };
+            if ("([{".Contains(text[i]))
+            {
+                (bracket, before) = (i, side);
+            }
+            else if (bracket >= 0 && ")]}".IndexOf(text[i]) is >= 0 and var pair && text[bracket] == "([{"[pair])
+            {
+                var sides = levels[bracket..i].Where(static level => level != Open).Select(Side).Distinct().ToList();
+                levels[bracket] = levels[i] = sides.Count == 0 ? Open : sides.Contains(whole) ? whole : before;
+                bracket = -1;
+            }
+            side = levels[i] == Open ? side : Side(levels[i]);
+        }
+
+        var rest = levels.AsSpan();
+        while (rest.IndexOf(Open) is >= 0 and var start)
+        {
+            var end = rest[start..].IndexOfAnyExcept(Open) is >= 0 and var length ? start + length : rest.Length;
+            var left = start > 0 ? Side(rest[start - 1]) : whole;
+            rest[start..end].Fill(end < rest.Length && Side(rest[end]) == left ? left : whole);
+            rest = rest[end..];
+        }
+        if (whole == RightToLeft)
+        {
+            levels.AsSpan().Replace(LeftToRight, Inside);
+        }
+        return levels;
+    }
+
+    /// <summary>The direction that a level gives to what lies beside it: numbers count as part of the words around them.</summary>
+    private static byte Side(byte level) => level == LeftToRight ? LeftToRight : RightToLeft;
+
+    private static bool IsRightToLeft(char letter) => letter is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC';
+
+    /// <summary>Whether the character is a digit or belongs to a number, as in 12:30, 1,000 and 50%. After an Arabic letter, signs such as % stand apart.</summary>
+    private static bool IsInNumber(string text, int i, char letter)
+    {
+        var isArabic = letter is >= '\u0600' and <= '\u08FF';
+        var (follows, leads) = (i > 0 && char.IsDigit(text[i - 1]), i + 1 < text.Length && char.IsDigit(text[i + 1]));
+        return char.IsDigit(text[i])
+            || follows && leads && (isArabic ? ".,:/" : ".,:/+-").Contains(text[i])
+            || !isArabic && (follows || leads) && (char.GetUnicodeCategory(text[i]) == UnicodeCategory.CurrencySymbol || "%°#".Contains(text[i]));
+    }
+}
