@@ -15,7 +15,7 @@ public class DictionaryTests
         [Language.Swedish] = "HUS VATTEN BÅT ÄPPLE JAPANER PLANLA",
         [Language.German] = "HAUS WASSER SPIELEN GROSS APP SENSE KLEE DRAUS LERN NIX KIMONO RUMLAUFEN ZAHNBUERSTE SHOPPEN DEKO",
         [Language.Spanish] = "CASA AGUA JUGAR",
-        [Language.French] = "MAISON EAU JOUER ETE DIX BAR EPI",
+        [Language.French] = "PERE TRES MAISON EAU JOUER ETE DIX BAR EPI",
         [Language.BrazilianPortuguese] = "CASA AGUA JOGAR SALA RENA UFA XAMPU",
         [Language.Italian] = "CASA ACQUA GIOCARE MAI PARETI ADORATI ASPETTALO",
         [Language.Russian] = "ДОМ ВОДА ИГРАТЬ БАНКОМАТ СДЕЛАВШИЙ",
@@ -107,10 +107,11 @@ public class DictionaryTests
 
     [Theory]
     [MemberData(nameof(Languages))]
-    public void The_words_of_the_servers_own_players_are_fit_for_everybody(Language language)
+    public void The_servers_own_players_know_everyday_words_and_no_swear_words(Language language)
     {
         var reader = new FileReader(Path.Combine(Assets, "Server", "Familiar"));
         Assert.True(reader.ReadDictionary(language));
+        Assert.All(EverydayWords[language].Split(' ')[..2], word => Assert.True(reader.dawg!.LookUp(Letters.Lookup(language, word)), word));
         Assert.All(SwearWords[language].Split(' '), word => Assert.False(reader.dawg!.LookUp(Letters.Lookup(language, word)), word));
     }
 
