@@ -105,6 +105,25 @@ public class DictionaryTests
         Assert.All(moves, move => Assert.Equal(board.WordForSequence(move.Sequence), move.Word));
     }
 
+    /// <summary>Otherwise, beginners lose to the server's own players, who find rare words as quickly.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void Boards_have_enough_words_that_most_people_know(Language language)
+    {
+        var (all, familiar) = (new FileReader(Assets), new FileReader(Path.Combine(Assets, "Server", "Familiar")));
+        Assert.True(all.ReadDictionary(language) && familiar.ReadDictionary(language));
+        var board = new Board { language = language, dawg = all.dawg };
+        var solver = new Solver();
+        var average = all.ReadSeeds(language).Where(static (_, index) => index % 20 == 0).Average(seed =>
+        {
+            board.GenerateLettersUsingSeed(seed, includeBonusTiles: false, bonusSeed: 0);
+            var words = new HashSet<string>();
+            solver.FindAllWords(board, words, []);
+            return words.Count(word => familiar.dawg!.LookUp(word));
+        });
+        Assert.True(average >= 34, $"{average}");
+    }
+
     [Theory]
     [MemberData(nameof(Languages))]
     public void The_servers_own_players_know_everyday_words_and_no_swear_words(Language language)

@@ -1,14 +1,21 @@
 namespace Worbix.Dictionaries;
 
 /// <summary>
-/// Picks the seeds whose boards are fun. These boards have many words but not too many, at least one long word, and a mix of letters. No row or
-/// column contains a swear word.
+/// Picks the seeds whose boards are fun. These boards have many words but not too many, enough familiar words, at least one long word, and a mix of
+/// letters. No row or column contains a swear word.
 /// </summary>
 internal static class SeedTool
 {
     private const int Wanted = 10_000;
     private const int FewestWords = 80;
     private const int MostWords = 300;
+
+    /// <summary>
+    /// Beginners find too few words where rare forms fill the board, as they did on three of four Russian boards. Most boards of each other language
+    /// have this many familiar words without the rule, so the files made before it are kept.
+    /// </summary>
+    private const int FewestFamiliarWords = 34;
+
     private const int LongWord = 7;
     private const int MostOfALetter = 3;
     private const string RudeAnywhere = "FUCK SHIT CUNT NAZI";
@@ -34,13 +41,14 @@ internal static class SeedTool
     {
         var solver = new Solver();
         var board = new Board { language = language, dawg = DictionaryTool.Read(language, assets) };
+        var familiar = DictionaryTool.Read(language, Path.Combine(assets, "Server", "Familiar"));
         var rude = $"{RudeAnywhere} {Rude.GetValueOrDefault(language)}".Split(' ');
         var seeds = new List<uint>();
         var seed = 0u;
         while (seeds.Count < Wanted)
         {
             board.GenerateLettersUsingSeed(++seed, includeBonusTiles: false, bonusSeed: 0);
-            if (IsFun(board, solver) && !ReadLines(board).Any(rude.Contains))
+            if (IsFun(board, familiar, solver) && !ReadLines(board).Any(rude.Contains))
             {
                 seeds.Add(seed);
             }
@@ -52,7 +60,7 @@ internal static class SeedTool
         Console.WriteLine($"{language}: {Wanted} of {seed} boards");
     }
 
-    private static bool IsFun(Board board, Solver solver)
+    private static bool IsFun(Board board, Dawg familiar, Solver solver)
     {
         if (board.tiles.CountBy(static letter => letter).Any(static letter => letter.Value > MostOfALetter))
         {
@@ -60,7 +68,8 @@ internal static class SeedTool
         }
         var words = new HashSet<string>();
         solver.FindAllWords(board, words, []);
-        return words.Count is >= FewestWords and <= MostWords && words.Any(static word => word.Length >= LongWord);
+        return words.Count is >= FewestWords and <= MostWords && words.Any(static word => word.Length >= LongWord)
+            && words.Count(word => familiar.LookUp(word)) >= FewestFamiliarWords;
     }
 
     private static IEnumerable<string> ReadLines(Board board)
