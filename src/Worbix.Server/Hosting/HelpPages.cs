@@ -26,7 +26,8 @@ internal sealed class HelpPages
     public HelpPages(string folder)
     {
         _terms = Path.Combine(folder, "terms.html");
-        _categories = Directory.EnumerateFiles(folder, "*.json")
+        // Macs put a hidden file, such as "._da.json", beside each file that they copy to a USB stick.
+        _categories = Directory.EnumerateFiles(folder, "*.json").Where(static path => !Path.GetFileName(path).StartsWith('.'))
             .ToDictionary(path => Path.GetFileNameWithoutExtension(path), path => Json.Read<Category[]>(File.ReadAllText(path))!);
         _searches = _categories.ToDictionary(
             static language => language.Key, static language => new Lazy<(Article[], HelpIndex)>(() => CreateIndex(language.Value)));
