@@ -97,6 +97,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
             catch (Exception exception)
             {
                 Log.Error($"The game server can't start: {exception.Message}");
+                Outside.CrashReports.Record(exception);
                 ServerState.Trouble = exception is OtherVersionException ? "SERVER_DATA_OTHER_VERSION" : "SERVER_DATA_UNUSABLE";
                 await Task.Delay(TimeBetweenTries);
             }

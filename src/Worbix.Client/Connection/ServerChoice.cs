@@ -58,7 +58,7 @@ public static class ServerChoice
         IsAway ? FriendFolders.Prepend(Home).Where(static folder => folder != Folder) : [FolderOf(visit.Folder)];
 
     /// <summary>The program's data folder. Until a server is chosen, it is the only one.</summary>
-    private static ServerFolder Home => _home ?? Folder;
+    internal static ServerFolder Home => _home ?? Folder;
 
     private static string Friends => Path.Combine(Home.FullName, "friends");
 

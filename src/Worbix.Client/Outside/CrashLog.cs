@@ -3,8 +3,11 @@ using System.Text;
 
 namespace Worbix.Client;
 
-/// <summary>Writes crash reports to a file in the player's data folder.</summary>
-public sealed class CrashLog : ICrashReports
+/// <summary>
+/// Writes crash reports to the file "crashes.log" in the program's data folder, where the help tells players to look for it. The reports of visits to a
+/// friend's server are there, too.
+/// </summary>
+public class CrashLog
 {
     // The methods need a lock, because several threads can report faults at the same time.
     private const MethodImplOptions OneAtATime = MethodImplOptions.Synchronized;
@@ -17,7 +20,7 @@ public sealed class CrashLog : ICrashReports
     private readonly SortedDictionary<string, string> _keys = new(StringComparer.Ordinal);
 
     [MethodImpl(OneAtATime)]
-    public void Log(string message)
+    public virtual void Log(string message)
     {
         if (_messages.Count == KeptMessages)
         {
@@ -26,14 +29,14 @@ public sealed class CrashLog : ICrashReports
         _messages.Enqueue($"{WallClock.Now:HH:mm:ss} {message}");
     }
 
-    public void SetUserId(string userId) => SetCustomKey("user", userId);
+    public virtual void SetUserId(string userId) => SetCustomKey("user", userId);
 
     [MethodImpl(OneAtATime)]
-    public void SetCustomKey(string key, string value) => _keys[key] = value;
+    public virtual void SetCustomKey(string key, string value) => _keys[key] = value;
 
     /// <summary>Writes an exception to the file. An exception that is thrown again in every frame is written only once.</summary>
     [MethodImpl(OneAtATime)]
-    public void Record(Exception exception)
+    public virtual void Record(Exception exception)
     {
         if (App.DataPath.Length == 0 || !_recorded.Add(exception.ToString()))
         {
@@ -45,10 +48,11 @@ public sealed class CrashLog : ICrashReports
             report.AppendLine($"{key}: {value}");
         }
         report.AppendJoin(System.Environment.NewLine, _messages).AppendLine().AppendLine(exception.ToString()).AppendLine();
-        var path = Path.Combine(App.DataPath, "crashes.log");
+        var folder = ServerChoice.Home.FullName;
+        var path = Path.Combine(folder, "crashes.log");
         try
         {
-            Directory.CreateDirectory(App.DataPath);
+            Directory.CreateDirectory(folder);
             if (new FileInfo(path) is { Exists: true, Length: > LargestFile } full)
             {
                 full.MoveTo(path + ".old", overwrite: true);

@@ -10,7 +10,7 @@ public static class CrashlyticsWrapper
     private static readonly Queue<Exception> ExceptionQueue = [];
     private static readonly Dictionary<string, string> CustomKeysQueue = [];
     private static string _tempUserId = "";
-    private static ICrashReports? _service;
+    private static CrashLog? _service;
 
     static CrashlyticsWrapper() => Host.Resetting += Reset;
 

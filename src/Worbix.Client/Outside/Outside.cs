@@ -29,7 +29,7 @@ public static class Outside
 
     public static Consent Consent { get; set; } = null!;
 
-    public static ICrashReports CrashReports { get; set; } = null!;
+    public static CrashLog CrashReports { get; set; } = null!;
 
     public static DataCollection DataCollection { get; set; } = null!;
 

@@ -52,6 +52,9 @@ public sealed class VisitTests() : GameTest(host: null)
 
         Back();
         Wait(() => Shows("You're visiting Anna."));
+        // The help tells players where this file is, and doesn't speak of visits.
+        Outside.CrashReports.Record(new InvalidOperationException("no letters left"));
+        Assert.True(File.Exists(Path.Combine(_bert.Folder, "crashes.log")));
         _anna.StopServer();
         Wait(() => Shows("Anna's game isn't open right now."));
         _anna.StartServer();

@@ -112,16 +112,16 @@ public sealed class ServiceTests : GameTest
         public void Send(string token) => TokenReceived?.Invoke(this, token);
     }
 
-    private sealed class Recorder : ICrashReports
+    private sealed class Recorder : CrashLog
     {
         public List<string> Calls { get; } = [];
 
-        public void Log(string message) => Calls.Add(message);
+        public override void Log(string message) => Calls.Add(message);
 
-        public void Record(Exception exception) => Calls.Add(exception.Message);
+        public override void Record(Exception exception) => Calls.Add(exception.Message);
 
-        public void SetUserId(string userId) => Calls.Add($"user {userId}");
+        public override void SetUserId(string userId) => Calls.Add($"user {userId}");
 
-        public void SetCustomKey(string key, string value) => Calls.Add($"{key}={value}");
+        public override void SetCustomKey(string key, string value) => Calls.Add($"{key}={value}");
     }
 }
