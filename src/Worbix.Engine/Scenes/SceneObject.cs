@@ -143,15 +143,18 @@ public sealed partial class SceneObject
     /// <summary>The nearest component of this type on the object or above it.</summary>
     public T? GetInParents<T>() where T : class => Get<T>() ?? Parent?.GetInParents<T>();
 
-    public SceneObject? Find(string name)
+    public SceneObject? Find(string name) => Find(name, _children);
+
+    /// <summary>The first object with this name among some objects and all below them.</summary>
+    internal static SceneObject? Find(string name, IEnumerable<SceneObject> objects)
     {
-        foreach (var child in _children)
+        foreach (var candidate in objects)
         {
-            if (child.Name == name)
+            if (candidate.Name == name)
             {
-                return child;
+                return candidate;
             }
-            if (child.Find(name) is { } found)
+            if (candidate.Find(name) is { } found)
             {
                 return found;
             }

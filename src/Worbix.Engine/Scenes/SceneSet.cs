@@ -68,23 +68,8 @@ public sealed class SceneSet
 
     public T? Find<T>() where T : class => FindAll<T>().FirstOrDefault() ?? FindAll<T>(includeInactive: true).FirstOrDefault();
 
-    public SceneObject? Find(string name)
-    {
-        foreach (var root in Active.Roots.Concat(_kept.Roots))
-        {
-            if (root.Name == name)
-            {
-                return root;
-            }
-            if (root.Find(name) is { } found)
-            {
-                return found;
-            }
-        }
-        return null;
-    }
+    public SceneObject? Find(string name) => SceneObject.Find(name, Active.Roots.Concat(_kept.Roots));
 
-    /// <summary>The first active object with this tag.</summary>
     public SceneObject? FindByTag(string tag) => FindAll<Component>().FirstOrDefault(component => component.Object.Tag == tag)?.Object;
 
     private static Scene Empty()
