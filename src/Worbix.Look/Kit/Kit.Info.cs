@@ -15,13 +15,6 @@ public static partial class Kit
 
     public static Avatar Avatar(int character, int level = 0) => new() { Picture = Characters.Of(character), Level = level };
 
-    /// <summary>The pictures of two players, 134 × 118 units large. The player's own picture covers the opponent's lower right corner.</summary>
-    public static Area Pair(Avatar other, Avatar own)
-    {
-        own.HasRim = true;
-        return Area(other.At(0, 0, 108, 108), own.At(74, 58, 60, 60)).Sized(134, 118);
-    }
-
     public static Tile Tile(string letter, TileState state = TileState.Idle, int value = 0, char bonus = default) =>
         new() { Letter = letter, State = state, Value = value, Bonus = bonus };
 

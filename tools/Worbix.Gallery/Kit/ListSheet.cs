@@ -36,6 +36,13 @@ internal static class ListSheet
         Scores(own, other).AtRight(isLive ? 148 : 32, isLive ? 50 : 28, 300, 60),
         isLive ? RoundButton(Icons.Play, kind: ButtonKind.Primary).AtRight(30, 34, 88, 94) : null);
 
+    /// <summary>The pictures of two players. The player's own picture covers the opponent's lower right corner.</summary>
+    private static Area Pair(Avatar other, Avatar own)
+    {
+        own.HasRim = true;
+        return Area(other.At(0, 0, 108, 108), own.At(74, 58, 60, 60));
+    }
+
     private static ListLine Word(string word, string points) => ListLine(
         Name(word).Fill(left: 36),
         Name(points, Alignment.Right).Fill(right: 36));
