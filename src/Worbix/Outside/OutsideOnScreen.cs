@@ -13,7 +13,7 @@ public static class OutsideOnScreen
 
         public static Sharing Sharing { get => _services.Sharing; set => _services.Sharing = value; }
 
-        public static ISocialNetwork SocialNetwork { get => _services.SocialNetwork; set => _services.SocialNetwork = value; }
+        public static SocialNetwork SocialNetwork { get => _services.SocialNetwork; set => _services.SocialNetwork = value; }
 
         public static IStore Store { get => _services.Store; set => _services.Store = value; }
 
@@ -28,7 +28,7 @@ public static class OutsideOnScreen
 
         public Sharing Sharing { get; set; } = new Sharing();
 
-        public ISocialNetwork SocialNetwork { get; set; } = new DesktopSocialNetwork();
+        public SocialNetwork SocialNetwork { get; set; } = new SocialNetwork();
 
         public IStore Store { get; set; } = new PlayStore();
 

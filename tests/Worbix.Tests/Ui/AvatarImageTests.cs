@@ -69,34 +69,12 @@ public sealed class AvatarImageTests : GameTest
     private static WxUserWrapper Friend(long id, string facebookId) =>
         new(new WorbixUser { userId = id, avatarId = 2, facebookId = facebookId, useFacebookImage = true });
 
-    private sealed class SlowNetwork : ISocialNetwork
+    private sealed class SlowNetwork : SocialNetwork
     {
         public Dictionary<string, TaskCompletionSource<SocialPicture>> Asked { get; } = [];
 
-        public bool IsOffered => true;
+        public override bool IsInitialized => true;
 
-        public bool IsInitialized => true;
-
-        public SocialAccount? Account => null;
-
-        public bool IsStaging => false;
-
-        public Task Initialize() => Task.CompletedTask;
-
-        public Task<SocialAccount?> LogIn(params IReadOnlyList<string> permissions) => Task.FromResult(Account);
-
-        public void LogOut()
-        {
-        }
-
-        public Task<SocialPicture> GetProfilePicture(string userId) => (Asked[userId] = new()).Task;
-
-        public Task<string> Send(HttpMethod method, string path, IReadOnlyDictionary<string, object>? form = null) => Task.FromResult("{}");
-
-        public Task<string> SendAppRequest(IReadOnlyList<string> recipients, string message, string data, string title) => Task.FromResult("{}");
-
-        public void ShareLink(string address)
-        {
-        }
+        public override Task<SocialPicture> GetProfilePicture(string userId) => (Asked[userId] = new()).Task;
     }
 }

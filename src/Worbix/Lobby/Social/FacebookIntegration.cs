@@ -56,7 +56,7 @@ public sealed class FacebookIntegration : Singleton<FacebookIntegration>
     /// <summary>The profile pictures that were loaded since the program's start. The key is a person's id in the social network.</summary>
     public Dictionary<string, Sprite> UsersFbProfileImages { get; } = [];
 
-    private static ISocialNetwork Network => Outside.SocialNetwork;
+    private static SocialNetwork Network => Outside.SocialNetwork;
 
     private static ViewNavigationManager? Navigation =>
         ViewNavigationManager.Initialized ? Locator.FindReference<ViewNavigationManager>() : null;

@@ -17,7 +17,7 @@ public static class FacebookSharing
 
     static FacebookSharing() => Host.Resetting += static () => _publishActions = false;
 
-    private static ISocialNetwork Network => Outside.SocialNetwork;
+    private static SocialNetwork Network => Outside.SocialNetwork;
 
     public static Task<bool> SendToSpecificFriend(string[] recipients) => Invite(recipients, new Invitation(teamplay: false, teamId: 0));
 

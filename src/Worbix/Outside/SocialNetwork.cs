@@ -6,7 +6,7 @@ namespace Worbix;
 /// A social network that exists only on this device: nothing is sent to anybody. The player gets an account there, with friends whom the game
 /// server knows. One of them has already invited the player to a game.
 /// </summary>
-public sealed class DesktopSocialNetwork : ISocialNetwork
+public class SocialNetwork
 {
     private const string FileName = "account";
     private const string PlayerName = "Robin Vale";
@@ -19,29 +19,33 @@ public sealed class DesktopSocialNetwork : ISocialNetwork
         ("tamsin", "Tamsin Oakes"),
     ];
 
-    private FileOnlyPersistence _files = null!;
+    private FileOnlyPersistence? _files;
     private StoredAccount _stored = new();
 
-    public bool IsOffered => Outside.IsShowcase;
+    /// <summary>Whether players can use the network. If not, no screen offers it.</summary>
+    public virtual bool IsOffered => Outside.IsShowcase;
 
-    public bool IsInitialized { get; private set; }
+    public virtual bool IsInitialized => _files is not null;
 
-    public bool IsStaging => false;
+    /// <summary>Whether this program is registered in the network as a test version.</summary>
+    public virtual bool IsStaging => false;
 
-    public SocialAccount? Account => IsOffered && _stored is { IsLoggedIn: true, Token: { } token }
+    /// <summary>The account that is logged in to the network, or null.</summary>
+    public virtual SocialAccount? Account => IsOffered && _stored is { IsLoggedIn: true, Token: { } token }
         ? new SocialAccount(LocalSocialAccount.GetUserId(token), token)
         : null;
 
-    public Task Initialize()
+    /// <summary>Prepares the network for use. An account that was logged in before is logged in again.</summary>
+    public virtual Task Initialize()
     {
         // A folder of its own, so that the account survives a logout from the game.
         _files = new FileOnlyPersistence(Path.Combine(App.DataPath, "social"), Skylance.SharedKey);
         _stored = _files.Get<StoredAccount>(FileName) ?? _stored;
-        IsInitialized = true;
         return Task.CompletedTask;
     }
 
-    public Task<SocialAccount?> LogIn(params IReadOnlyList<string> permissions)
+    /// <summary>Lets the player log in to the network, and give the game more permissions. Null when they refuse.</summary>
+    public virtual Task<SocialAccount?> LogIn(params IReadOnlyList<string> permissions)
     {
         if (Account is { } account)
         {
@@ -60,11 +64,13 @@ public sealed class DesktopSocialNetwork : ISocialNetwork
         return answer.Task;
     }
 
-    public void LogOut() => Store(_stored with { IsLoggedIn = false });
+    public virtual void LogOut() => Store(_stored with { IsLoggedIn = false });
 
-    public Task<SocialPicture> GetProfilePicture(string userId) => Task.FromResult(new SocialPicture(null));
+    public virtual Task<SocialPicture> GetProfilePicture(string userId) => Task.FromResult(new SocialPicture(null));
 
-    public Task<string> Send(HttpMethod method, string path, IReadOnlyDictionary<string, object>? form = null)
+    /// <summary>Reads, posts or deletes the network's data under a path.</summary>
+    /// <returns>JSON. If the request has failed, the JSON contains the reason under "error".</returns>
+    public virtual Task<string> Send(HttpMethod method, string path, IReadOnlyDictionary<string, object>? form = null)
     {
         if (method == HttpMethod.Get)
         {
@@ -77,10 +83,13 @@ public sealed class DesktopSocialNetwork : ISocialNetwork
         return Task.FromResult(Json.Write(new { success = true }));
     }
 
-    public Task<string> SendAppRequest(IReadOnlyList<string> recipients, string message, string data, string title) =>
+    /// <summary>Invites people to the game.</summary>
+    /// <param name="data">A text that the game receives on the devices of the invited people.</param>
+    /// <returns>JSON with either "request" or "cancelled".</returns>
+    public virtual Task<string> SendAppRequest(IReadOnlyList<string> recipients, string message, string data, string title) =>
         Task.FromResult(Json.Write(new { request = Guid.NewGuid(), to = recipients }));
 
-    public void ShareLink(string address) => Outside.Sharing.Share(address);
+    public virtual void ShareLink(string address) => Outside.Sharing.Share(address);
 
     private object DescribePlayer() => new
     {
@@ -99,8 +108,18 @@ public sealed class DesktopSocialNetwork : ISocialNetwork
     private void Store(StoredAccount account)
     {
         _stored = account;
-        _files.Put(FileName, account);
+        _files!.Put(FileName, account);
     }
 
     private sealed record StoredAccount(string? Token = null, bool IsLoggedIn = false, bool HasAnsweredInvitation = false);
 }
+
+/// <param name="AccessToken">A secret: anybody who has it can act as the player in the network.</param>
+public sealed record SocialAccount(string UserId, string AccessToken)
+{
+    public override string ToString() => $"[SocialAccount] {UserId}";
+}
+
+/// <param name="Picture">Null if the player has no picture, or if it can't be loaded.</param>
+/// <param name="Error">Why the picture can't be loaded.</param>
+public sealed record SocialPicture(Sprite? Picture, string? Error = null);
