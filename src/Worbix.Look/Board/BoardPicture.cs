@@ -17,9 +17,9 @@ public sealed partial class BoardPicture : Graphic
 
     /// <summary>
     /// Only a circle in the middle of a tile reacts to the finger. This is its radius, as a fraction of the tile's width. The corners don't react, so
-    /// that the finger can move diagonally.
+    /// that the finger can move diagonally. A smaller circle would miss the letters where a quick finger takes a short cut.
     /// </summary>
-    private const float Catch = 0.42f;
+    private const float Catch = 0.48f;
 
     private readonly bool _isSmall;
     private readonly TileMotion[] _motions = new TileMotion[Columns * Columns];

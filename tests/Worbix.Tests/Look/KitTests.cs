@@ -120,7 +120,7 @@ public sealed class KitTests : GameTest
 
     [Theory]
     [InlineData(0, 0, 0)]
-    [InlineData(85, 0, 0)]
+    [InlineData(100, 0, 0)]
     [InlineData(85, -85, -1)]
     [InlineData(118, -118, -1)]
     [InlineData(236, -236, 5)]
