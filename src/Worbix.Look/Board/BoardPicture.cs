@@ -111,9 +111,10 @@ public sealed partial class BoardPicture : Graphic
         var isLong = answer == TileState.Right && _path.Count >= 7;
         for (var i = 0; i < _path.Count; i++)
         {
-            var delay = answer == TileState.Right ? i * Motion.TileDelay : 0;
-            // Tiles turn green at once. A gradual change from orange to green would show olive in between.
-            Turn(_path[i], answer, answer == TileState.Seen ? Motion.Trace : 0, delay);
+            // The wave begins under the finger, which is at the last tile.
+            var delay = answer == TileState.Right ? (_path.Count - 1 - i) * Motion.TileDelay : 0;
+            // Tiles get the new colour at once. A gradual change from orange to green would show olive in between, and to blue, grey.
+            Turn(_path[i], answer, 0, delay);
             Move(_path[i], answer switch { TileState.Right => TileMove.Hop, TileState.Wrong => TileMove.Shake, _ => TileMove.Nod }, delay);
         }
         for (var tile = 0; isLong && tile < _motions.Length; tile++)
