@@ -64,7 +64,7 @@ internal struct TileMotion
             TileMove.SmallHop => new SKPoint(0, -6 * wave),
             TileMove.Nod => new SKPoint(0, 8 * wave),
             TileMove.Fall => new SKPoint(0, 2000 * MathF.Pow(Math.Clamp(way, 0, 1), 3)),
-            _ => new SKPoint(way is > 0 and < 1 ? 10 * MathF.Sin(way * 6 * MathF.PI) : 0, 0),
+            _ => new SKPoint(way is > 0 and < 1 ? 10 * Motion.Shake(way) : 0, 0),
         };
     }
 
@@ -72,5 +72,5 @@ internal struct TileMotion
     public readonly float AngleAt(double now) =>
         _move == TileMove.Fall ? _tumble * Math.Clamp((float)(now - _moveStart) / Seconds(_move), 0, 1) : 0;
 
-    public static float Seconds(TileMove move) => move switch { TileMove.Shake => 0.28f, TileMove.Nod => 0.2f, TileMove.Fall => 0.9f, _ => 0.22f };
+    public static float Seconds(TileMove move) => move switch { TileMove.Shake => Motion.ShakeTime, TileMove.Nod => 0.2f, TileMove.Fall => 0.9f, _ => 0.22f };
 }

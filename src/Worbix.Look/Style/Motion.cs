@@ -36,6 +36,9 @@ public static class Motion
     public const float TileDelay = 0.03f;
     public const float TileBack = 0.24f;
 
+    /// <summary>For how many seconds a wrong word shakes, on the board and above it.</summary>
+    public const float ShakeTime = 0.45f;
+
     /// <summary>The delay between rows of tiles when a round ends.</summary>
     public const float SinkDelay = 0.04f;
 
@@ -44,4 +47,7 @@ public static class Motion
 
     /// <summary>The delay between list rows that rise one after another.</summary>
     public const float RowDelay = 0.03f;
+
+    /// <summary>Where a wrong word is after a part of the <see cref="ShakeTime"/>, from −1 (left) to 1 (right).</summary>
+    public static float Shake(float way) => MathF.Sin(way * 6 * MathF.PI);
 }

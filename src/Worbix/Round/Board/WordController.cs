@@ -53,6 +53,8 @@ public sealed class WordController : BehaviourBase
     /// <summary>Called when a new word begins. Hides the result of the last word.</summary>
     public void ResetWordScoreLabel()
     {
+        _wordText.Object.KillTweens();
+        _wordText.Box.PictureShift = default;
         Show("", Tone.Accent);
         commentController.HideLabels();
     }
@@ -82,11 +84,8 @@ public sealed class WordController : BehaviourBase
     public void ShowSingleLetter() => Reject(LocalizationManager.Localize("ROUND_KEEP_DRAGGING"), Tone.Bad, Icons.Distance);
 
     /// <summary>Shakes the word like a head that says no.</summary>
-    public void Shake()
-    {
-        _wordText.Object.KillTweens();
-        Tweens.Value(_wordText.Object, static () => 0, way => _wordText.Box.PictureShift = new(20 * MathF.Sin(way * 6 * MathF.PI), 0), 1, 0.45f).With(Eases.Linear);
-    }
+    public void Shake() => Tweens.Value(
+        _wordText.Object, static () => 0, way => _wordText.Box.PictureShift = new(20 * Motion.Shake(way), 0), 1, Motion.ShakeTime).With(Eases.Linear);
 
     public void ShowRepeated() => Reject(LocalizationManager.Localize("ALREADY_FOUND"), Tone.Seen, Icons.Again);
 
