@@ -83,7 +83,16 @@ public sealed class WorbixSlideAnimationActivator : WorbixCustomActivator
     private void Slide(float x, bool shown, Action callback)
     {
         Object.KillTweens();
-        Object.FadeTo(shown ? 1 : 0, Motion.Screen).With(Motion.Out);
+        Object.FadeWithScreen(shown ? 1 : 0);
         Object.MoveLocal(new Vector2(x, 0), Motion.Screen).With(Motion.Out).Then(() => Finish(shown, callback));
     }
+}
+
+internal static class ScreenFades
+{
+    /// <summary>
+    /// Fades a part of a screen in or out. The old screen leaves fast, and the new one begins slowly. So their texts can hardly be seen over each other.
+    /// </summary>
+    public static Tween FadeWithScreen(this SceneObject part, float alpha) =>
+        alpha == 0 ? part.FadeTo(0, Motion.Screen / 2).With(Motion.Out) : part.FadeTo(alpha, Motion.Screen * 3 / 4).With(Motion.Both);
 }

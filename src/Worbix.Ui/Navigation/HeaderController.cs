@@ -48,11 +48,11 @@ public class HeaderController : Singleton<HeaderController>
         {
             group.Alpha = part.IsActive ? group.Alpha : 0;
             part.SetActive(true);
-            part.FadeTo(alpha, Motion.Screen).With(Motion.Out);
+            part.FadeWithScreen(alpha);
         }
         else
         {
-            part.FadeTo(0, Motion.Screen / 2).With(Motion.Out).Then(() => part.SetActive(false));
+            part.FadeWithScreen(0).Then(() => part.SetActive(false));
         }
     }
 

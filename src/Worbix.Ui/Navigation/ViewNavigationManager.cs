@@ -132,7 +132,7 @@ public sealed class ViewNavigationManager : NavigationManager
             header.EnableButtons(screen.HeaderButtons);
         }
         header.Object.KillTweens();
-        header.Object.FadeTo(screen.CoversHeader ? 0 : 1, Motion.Screen).With(Motion.Out);
+        header.Object.FadeWithScreen(screen.CoversHeader ? 0 : 1);
     }
 
     /// <summary>Called by a back button on the screen.</summary>
