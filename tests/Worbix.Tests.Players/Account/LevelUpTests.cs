@@ -15,13 +15,13 @@ public sealed class LevelUpTests : GameTest
 
     [Theory]
     [InlineData(0, 0, "")]
-    [InlineData(1, 1, "Statistics +1")]
-    [InlineData(2, 2, "Statistics Statistics +1")]
-    [InlineData(4, 1, "Statistics Statistics Statistics")]
+    [InlineData(1, 1, "Events +1")]
+    [InlineData(2, 2, "Events Events +1")]
+    [InlineData(4, 1, "Events Events Events")]
     public void Three_cards_show_what_a_level_brings_features_first(int features, int rewards, string cards)
     {
         var level = Backend.Features.GetLevelConfiguration(7);
-        level.features = [.. Enumerable.Range(0, features).Select(_ => new GameFeatureDefinition { name = nameof(GameFeature.StatsPack1) })];
+        level.features = [.. Enumerable.Range(0, features).Select(_ => new GameFeatureDefinition { name = nameof(GameFeature.Tournaments) })];
         level.rewards = [.. Enumerable.Range(1, rewards).Select(amount => new GameRewardDefinition { price = new CommercePrice { currency = 1, amount = amount } })];
 
         Locator.Get<LevelUpController>().ForceOpen(7);

@@ -38,7 +38,8 @@ public sealed class FeatureInfoData
         featureInfo =
         [
             Info(GameFeature.TeamPlay, Icons.Teams, Tone.Sky),
-            Info(GameFeature.Tournaments, Icons.Leaderboard, Tone.Gold),
+            // The same name and picture as on the home screen.
+            Info(GameFeature.Tournaments, Icons.Event, Tone.Gold, "FEATURE_EVENTS_NAME"),
             Info(GameFeature.StatsPack1, Icons.Statistics, Tone.Good),
             Info(GameFeature.AvatarPack1, Icons.Smile, Tone.Accent),
             Info(GameFeature.WidgetWordCount, Icons.Words, Tone.Good),
@@ -59,10 +60,10 @@ public sealed class FeatureInfoData
 
     public List<FeatureInfo> featureInfo { get; init; } = [];
 
-    private static FeatureInfo Info(GameFeature feature, Sprite icon, Tone tone) => new()
+    private static FeatureInfo Info(GameFeature feature, Sprite icon, Tone tone, string? title = null) => new()
     {
         feature = feature,
-        title = $"FEATURE_{feature}",
+        title = title ?? $"FEATURE_{feature}",
         subtitle = $"FEATURE_{feature}_SUBTITLE",
         description = $"FEATURE_{feature}_DESCRIPTION",
         icon = Awards.Emblem(icon, tone),
