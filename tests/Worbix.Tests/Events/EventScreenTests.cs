@@ -141,6 +141,9 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
         }
         Assert.Equal(["SOLO_EVENT_GARDEN_0", "HIGHSCORE_EVENT_NAME", "TOTALISER_EVENT_NAME", "Tournament", "SOLO_EVENT_GARDEN_0"], seen);
 
+        // The event under the pointer stays there.
+        Host.Pointer.Move(Host.Screen.WorldToPixel(Find<Carousel>().Box.WorldCentre));
+        Host.Advance(6);
         Assert.Equal("HIGHSCORE_EVENT_NAME", InTheMiddle());
         Host.Keyboard.Press(Key.Right);
         Host.Keyboard.Release(Key.Right);

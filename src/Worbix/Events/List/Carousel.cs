@@ -58,8 +58,8 @@ public sealed class Carousel : BehaviourBase
 
     protected override void OnUpdate()
     {
-        // The row doesn't move while one of its cards has the focus.
-        if (Cells.Object.Children.Count < 2 || _scrollRect.IsDragging
+        // The row doesn't move while the pointer is over it or one of its cards has the focus: the player may be about to open an event.
+        if (Cells.Object.Children.Count < 2 || _scrollRect.IsDragging || _scrollRect.Box.Contains(Host.Current.Pointer.Position)
             || (Host.Current.Keyboard.Focus is Component focused && focused.Object.IsBelow(_scrollRect.Object)))
         {
             return;
