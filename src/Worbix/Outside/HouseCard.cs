@@ -17,6 +17,11 @@ public abstract class HouseCard : BehaviourBase, IKeyReceiver
         {
             Close();
         }
+        else if (key is Key.Enter or Key.Space)
+        {
+            // At its end, a card can become one large button that closes it.
+            Get<Button>()?.Click();
+        }
         return true;
     }
 

@@ -47,9 +47,15 @@ public sealed class VideoRewardTests : RealServer
         PrivateUserStatePersistedData.Instance.UpdateData(static state => state.ChipsRewards.m_AutoRefillStartTime -= TimeSpan.FromHours(1));
 
         Open(ClaimRewardedChipsButtonController.Popup);
-        Host.Advance(25);
-        Host.Keyboard.Press(Key.Escape);
+        // Enter doesn't break off the video, but closes it after its end.
+        foreach (var seconds in (float[])[25, 1])
+        {
+            Host.Keyboard.Press(Key.Enter);
+            Host.Keyboard.Release(Key.Enter);
+            Host.Advance(seconds);
+        }
         Wait(() => Backend.Commerce.AvailableChips == 6);
+        Assert.Empty(Host.Scenes.FindAll<MissedWords>());
     }
 
     [Theory]
