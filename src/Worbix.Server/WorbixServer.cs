@@ -90,9 +90,12 @@ public sealed class WorbixServer : IAsyncDisposable
 
         // The check for TLS comes first: after the next step, requests through nginx or a tunnel no longer seem to come from this computer.
         _web.Use(next => context => IsSafe(context) ? next(context) : RefusePlain(context, options));
-        // If players reach the server through a tunnel program, all requests come from this machine. The tunnel adds the original address to each
-        // request.
-        _web.UseForwardedHeaders(new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedFor });
+        // If players reach the server through nginx or a tunnel, all requests come from this machine, and the program adds the original address to each.
+        // But at an "http" address, a tunnel only passes on what it gets. So the sender could name any address there, and try passwords without end.
+        if (options.PublicAddress?.StartsWith("http:", StringComparison.Ordinal) != true)
+        {
+            _web.UseForwardedHeaders(new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedFor });
+        }
         _web.Run(context => HttpMethods.IsGet(context.Request.Method)
             ? promotions.TryAnswerAsync(context) ?? door.TryAnswerAsync(context) ?? turns.TryAnswerAsync(context) ?? help.AnswerAsync(context)
             : handler.AnswerAsync(context));

@@ -45,14 +45,15 @@ public class HostilePlayerTests
     [Fact]
     public async Task Passwords_cannot_be_tried_without_end()
     {
-        await using var server = await TestServer.StartAsync();
+        // A tunnel passes on what the thief writes.
+        await using var server = await TestServer.StartAsync("http://my.tunnel:5080/api/");
         await TestClient.RegisterAsync(server, "anna");
         var thief = new TestClient(server, "thief");
 
         var answers = new List<string?>();
         for (var i = 0; i < 11; i++)
         {
-            answers.Add((await thief.SendRefusedAsync(Login($"{i}"))).ServerMessage);
+            answers.Add((await new TestClient(server, "thief") { Sender = $"203.0.113.{i}" }.SendRefusedAsync(Login($"{i}"))).ServerMessage);
         }
         Assert.Equal([.. Enumerable.Repeat("wrong password", 10), "too many attempts"], answers);
         await thief.SendRefusedAsync(Login("5ec2e7"));

@@ -27,13 +27,16 @@ public sealed class TestServer : Destination, IAsyncDisposable
     /// <summary>Whether the server runs inside a game. Takes effect at the server's next start.</summary>
     public bool IsInGame { get; set; }
 
+    /// <summary>The server's address for other machines.</summary>
+    public string? PublicAddress { get; init; }
+
     public List<string> Log { get; } = [];
 
     public override string Address => _server!.Address;
 
-    public static async Task<TestServer> StartAsync()
+    public static async Task<TestServer> StartAsync(string? publicAddress = null)
     {
-        var server = new TestServer();
+        var server = new TestServer { PublicAddress = publicAddress };
         await server.RestartAsync();
         return server;
     }
@@ -43,7 +46,7 @@ public sealed class TestServer : Destination, IAsyncDisposable
         await StopAsync();
         _server = await WorbixServer.StartAsync(new WorbixServerOptions
         {
-            DataFolder = Folder, Deployment = Deployment, Clock = Clock, Log = Write, IsInGame = IsInGame,
+            DataFolder = Folder, Deployment = Deployment, Clock = Clock, Log = Write, IsInGame = IsInGame, PublicAddress = PublicAddress,
         });
     }
 
