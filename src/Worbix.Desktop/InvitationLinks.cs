@@ -50,6 +50,7 @@ internal static class InvitationLinks
             Exec={command} %u
             Icon={icon}
             StartupWMClass={App.ProductName}
+            Terminal=false
             NoDisplay=true
             MimeType=x-scheme-handler/{Scheme};
 
@@ -62,6 +63,8 @@ internal static class InvitationLinks
             Process.Start("xdg-mime", ["default", Path.GetFileName(path), $"x-scheme-handler/{Scheme}"]).Dispose();
             Directory.CreateDirectory(folder);
             File.WriteAllText(path, entry);
+            // Browsers in a sandbox, such as Ubuntu's Firefox, only find programs in this list.
+            Process.Start("update-desktop-database", [folder]).Dispose();
         }
     }
 }
