@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using System.Threading.Channels;
 using Mono.Nat;
@@ -14,7 +16,6 @@ internal sealed class Router : IAsyncDisposable
 {
     private const int FirstOutsidePort = 20_000;
     private const int OutsidePorts = 10_000;
-    private const int ShortPauses = 9;
 
     /// <summary>How long the search for a router takes if none is found. Routers wait up to 3 seconds before they answer.</summary>
     private static readonly TimeSpan SearchTime = TimeSpan.FromSeconds(5);
@@ -45,16 +46,20 @@ internal sealed class Router : IAsyncDisposable
     /// </summary>
     private static readonly TimeSpan Lease = Pause + TimeSpan.FromMinutes(1);
 
+    /// <summary>The most short pauses in a row. Meanwhile, the router forgets the computer's old address.</summary>
+    private static readonly int ShortPauses = (int)(Lease / ShortPause);
+
     private readonly CancellationTokenSource _end = new();
     private readonly int _port;
     private readonly int _outsidePort;
     private readonly Task _work;
 
-    /// <summary>Ends the pause between two questions when a player invites friends.</summary>
-    private readonly SemaphoreSlim _invited = new(0);
+    /// <summary>Ends the pause between two questions when a player invites friends, and when the computer wakes up or gets to another network.</summary>
+    private readonly SemaphoreSlim _isUrgent = new(0);
 
     private TaskCompletionSource _nextAnswer = new();
     private (INatDevice Device, Mapping Port)? _opened;
+    private int _refusals;
 
     /// <param name="port">The server's port on this computer.</param>
     /// <param name="settings">
@@ -64,6 +69,9 @@ internal sealed class Router : IAsyncDisposable
     {
         _port = port;
         _outsidePort = FirstOutsidePort + (Convert.ToInt32(settings.FileVector[..6], 16) % OutsidePorts);
+        // A proxy couldn't reach the router.
+        WebRequest.DefaultWebProxy = null;
+        NetworkChange.NetworkAddressChanged += StartAgain;
         _work = Task.Run(AskAgainAndAgain);
     }
 
@@ -80,13 +88,14 @@ internal sealed class Router : IAsyncDisposable
         {
             return Task.CompletedTask;
         }
-        _invited.Release();
+        _isUrgent.Release();
         return Task.WhenAny(_nextAnswer.Task, Task.Delay(Patience));
     }
 
     /// <summary>Gives the port back to the router.</summary>
     public async ValueTask DisposeAsync()
     {
+        NetworkChange.NetworkAddressChanged -= StartAgain;
         await _end.CancelAsync();
         await _work;
         if (_opened is var (device, port))
@@ -95,9 +104,15 @@ internal sealed class Router : IAsyncDisposable
         }
     }
 
+    /// <summary>Forgets the old network, so that an invitation doesn't name its address.</summary>
+    private void StartAgain(object? sender, EventArgs change)
+    {
+        (Address, _refusals) = (null, 0);
+        _isUrgent.Release();
+    }
+
     private async Task AskAgainAndAgain()
     {
-        var refusals = 0;
         while (!_end.IsCancellationRequested)
         {
             // If the search is lost on the way, the router that is known already is asked directly.
@@ -109,8 +124,8 @@ internal sealed class Router : IAsyncDisposable
             Address = address;
             Interlocked.Exchange(ref _nextAnswer, new TaskCompletionSource()).SetResult();
             // Some routers lend another port as long as this one belongs to the computer's old address. Friends only have the link with this one.
-            refusals = address?.Contains($":{_outsidePort}/") == true ? 0 : refusals + 1;
-            var pause = _invited.WaitAsync(refusals is > 0 and <= ShortPauses ? ShortPause : Pause, _end.Token);
+            _refusals = address?.Contains($":{_outsidePort}/") == true ? 0 : _refusals + 1;
+            var pause = _isUrgent.WaitAsync(_refusals > 0 && _refusals <= ShortPauses ? ShortPause : Pause, _end.Token);
             await ((Task)pause).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         }
     }

@@ -127,7 +127,10 @@ public static class Web
 
         public Uri? GetProxy(Uri destination) => IsBypassed(destination) ? null : HttpClient.DefaultProxy.GetProxy(destination);
 
-        public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
+        public bool IsBypassed(Uri host) => host.IsLoopback || IsAtHome(host) || HttpClient.DefaultProxy.IsBypassed(host);
+
+        private static bool IsAtHome(Uri host) => IPAddress.TryParse(host.Host, out var address)
+            && address.GetAddressBytes() is [10, _, _, _] or [172, >= 16 and < 32, _, _] or [192, 168, _, _];
     }
 }
 
