@@ -529,7 +529,8 @@ public sealed class VisitTests() : GameTest(host: null)
         Start(_bert);
         Wait(() => Shows("Play as guest"));
 
-        Visits.Open($"{strange}");
+        Visits.Open($"{strange}\nAt my home: {link with { Server = "http://203.0.113.7/api/" }}");
+        Wait(() => Shows("Your level, coins and games are separate there. Whoever runs the game there can read what you write.\nAddress: 127.0.0.1, 203.0.113.7"));
         Press("Cancel");
         Host.Advance(1);
         Assert.False(stranger.Pending());
@@ -541,8 +542,9 @@ public sealed class VisitTests() : GameTest(host: null)
         Press("Cancel");
         stranger.Stop();
 
-        Refuse($"{strange}", "Anna's game isn't open right now, or the firewall or the router there blocks Worbix.");
-        Refuse($"{link with { Key = new string('0', 32) }}", "Anna's game isn't open right now, or the firewall or the router there blocks Worbix.");
+        const string NoAnswer = "Anna's game isn't open right now, or the firewall or the router there blocks Worbix. If it is open, ask for a new link.";
+        Refuse($"{strange}", NoAnswer);
+        Refuse($"{link with { Key = new string('0', 32) }}", NoAnswer);
         Refuse($"{link with { Identity = "" }}", "Both computers need the same version of Worbix. Then ask for a new link.");
         _anna.ServerClock.Ahead = TimeSpan.FromDays(7.1);
         Refuse($"{link}", "This invitation is more than a week old. Ask for a new one.");

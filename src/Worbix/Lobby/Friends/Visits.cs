@@ -88,11 +88,12 @@ public static class Visits
     internal static void Ask(Invitation invitation)
     {
         var isAsked = true;
+        var addresses = new[] { invitation, invitation.AtHome ?? invitation }.Select(static link => Invitation.NameOf(link.Server)).Distinct();
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
             titleText = string.Format(Localize("VISIT_QUESTION"), invitation.Friend),
             // Any web page can write any name into a link. So the player also sees where the link really leads.
-            bodyText = $"{Localize("VISIT_NOTE")}\n{string.Format(Localize("VISIT_ADDRESS"), Invitation.NameOf(invitation.Server))}",
+            bodyText = $"{Localize("VISIT_NOTE")}\n{string.Format(Localize("VISIT_ADDRESS"), string.Join(", ", addresses))}",
             confirmButtonText = Localize("Play"),
             cancelButtonText = Localize("Cancel"),
             WaitsFor = () => Try(() => Go(invitation, () => isAsked)),
@@ -159,7 +160,8 @@ public static class Visits
             await Go(other, isWanted, isLast: true);
             return;
         }
-        var reason = isTooLate ? Localize("VISIT_TOO_LATE") : string.Format(Localize("VISIT_NO_ANSWER"), invitation.Friend);
+        var reason = isTooLate ? Localize("VISIT_TOO_LATE")
+            : $"{string.Format(Localize("VISIT_NO_ANSWER"), invitation.Friend)} {Localize("VISIT_NEW_LINK")}";
         // A Mac asks the player whether the game may use the local network. Until they agree, it claims that there is no way to the other computer.
         if (OperatingSystem.IsMacOS() && answer.HasNoRoute)
         {
