@@ -24,9 +24,7 @@ public sealed class DeploymentSettings
     /// <summary>The server's address, ending in "/api/". Null until the program has started a server of its own.</summary>
     public string? Address { get; set; }
 
-    /// <summary>
-    /// On a friend's server, its <see cref="Welcome.GetIdentity"/>, or "" if an earlier version of the game hasn't kept it. Null on the player's own.
-    /// </summary>
+    /// <summary>The text by which the game recognises a friend's server. See <see cref="Welcome.GetIdentity"/>. Null on the player's own server.</summary>
     public string? Identity { get; set; }
 
     public string ApplicationKey { get; set; } = RandomNumberGenerator.GetHexString(32, lowercase: true);

@@ -20,6 +20,9 @@ public sealed record Welcome(DeploymentSettings Settings, string PublicKey, stri
     /// <summary>The text by which clients recognise a server: the first half of the SHA-256 of its public key, in hexadecimal digits.</summary>
     public static string GetIdentity(byte[] publicKey) => Convert.ToHexStringLower(SHA256.HashData(publicKey).AsSpan(0, 16));
 
+    /// <summary>How requests recognise a friend's server. Null for the player's own, which has no identity.</summary>
+    public static (string Identity, Func<byte[], string> Identify)? Check(string? identity) => identity is null ? null : (identity, GetIdentity);
+
     /// <summary>
     /// Whether this comes from the server that the invitation means. At an "http" address, the client has spoken TLS with the owner of the key. At an "https"
     /// address, there is a tunnel with a certificate of its own. So the server must have signed that address, or another machine may have passed the answer on.

@@ -82,7 +82,6 @@ public sealed class ServicesTests : EngineTest
         lamp.Start();
         server.Start();
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
-        var identity = Convert.ToHexStringLower(SHA256.HashData(key.ExportSubjectPublicKeyInfo()).AsSpan(0, 16));
         // The certificate says that the lamp knows its issuer.
         var request = new CertificateRequest("CN=Server", key, HashAlgorithmName.SHA256);
         request.CertificateExtensions.Add(new X509AuthorityInformationAccessExtension(null, [$"http://{lamp.LocalEndpoint}/"]));
@@ -99,7 +98,7 @@ public sealed class ServicesTests : EngineTest
             _ = await stream.ReadAsync(new byte[4096]);
             await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 302 Found\r\nLocation: https://{lamp.LocalEndpoint}/\r\nContent-Length: 0\r\n\r\n"));
         });
-        Assert.Equal(302, Host.WaitFor(Web.Get($"http://{server.LocalEndpoint}/", key: identity)).Status);
+        Assert.Equal(302, Host.WaitFor(Web.Get($"http://{server.LocalEndpoint}/", key: ("Server", _ => "Server"))).Status);
         Host.WaitFor(answering);
         Assert.False(lamp.Pending());
     }

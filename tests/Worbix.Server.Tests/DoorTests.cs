@@ -24,8 +24,8 @@ public sealed class DoorTests
             Assert.True(welcome.IsFrom(link with { Server = Tunnel }, "new"));
             Assert.False(welcome.IsFrom(link with { Server = "https://other.tunnel/api/" }, "new"));
 
-            Assert.Equal(200, (await Web.Get(link.GetDoor("new"), key: link.Identity)).Status);
-            Assert.Equal(0, (await Web.Get(link.GetDoor("new"), key: new string('0', 32))).Status);
+            Assert.Equal(200, (await Web.Get(link.GetDoor("new"), key: Welcome.Check(link.Identity))).Status);
+            Assert.Equal(0, (await Web.Get(link.GetDoor("new"), key: Welcome.Check(new string('0', 32)))).Status);
         }
         folder.Delete(recursive: true);
     }

@@ -24,7 +24,7 @@ public sealed class EngineRequestHttpExecutor : HttpExecutor
         new EngineRequestHttpResponse(Send(url, body, headers));
 
     internal static Task<WebAnswer> Send(string url, byte[] body, Dictionary<string, string> headers) =>
-        Web.Post(url, body, headers, Patience, DeploymentSettings.Current.Identity);
+        Web.Post(url, body, headers, Patience, Welcome.Check(DeploymentSettings.Current.Identity));
 }
 
 /// <summary>Sends nothing. Every request gets the same given answer.</summary>

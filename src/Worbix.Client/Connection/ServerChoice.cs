@@ -105,7 +105,7 @@ public static class ServerChoice
     public static async Task<(WebAnswer Answer, Welcome? Welcome)> Knock(Invitation invitation)
     {
         var challenge = RandomNumberGenerator.GetHexString(32);
-        var answer = await Web.Get(invitation.GetDoor(challenge), Patience, Invitation.MaxLength, invitation.Identity);
+        var answer = await Web.Get(invitation.GetDoor(challenge), Patience, Invitation.MaxLength, Welcome.Check(invitation.Identity));
         return (answer, invitation.Open(answer.Body) is { } welcome && welcome.IsFrom(invitation, challenge) ? welcome : null);
     }
 

@@ -29,7 +29,7 @@ public sealed record ServerFolder(string FullName)
             {
                 return null;
             }
-            // Versions of the game that spoke to friends without TLS didn't keep the identity. No machine has this one.
+            // Versions of the game that spoke to friends without TLS didn't keep the identity. No machine has this one, so the player needs a new link.
             settings.Identity ??= "";
             return settings;
         }

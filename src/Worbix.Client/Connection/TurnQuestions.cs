@@ -32,7 +32,7 @@ public static class TurnQuestions
 
     private static IEnumerable<Task<WebAnswer>> Ask(ServerFolder folder)
     {
-        var identity = folder.Settings?.Identity;
-        return folder.TurnQuestions.Select(question => Web.Get(question, Patience, LongestAnswer, identity));
+        var key = Welcome.Check(folder.Settings?.Identity);
+        return folder.TurnQuestions.Select(question => Web.Get(question, Patience, LongestAnswer, key));
     }
 }

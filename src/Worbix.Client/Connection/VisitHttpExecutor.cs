@@ -31,11 +31,6 @@ internal sealed class VisitHttpExecutor : HttpExecutor
     /// <summary>Asks all of the server's addresses at once. The one that answers first becomes the present one.</summary>
     private static async Task<bool> Search()
     {
-        if (DeploymentSettings.Current.Identity is "")
-        {
-            ServerState.Trouble = "VISIT_OTHER_VERSION";
-            return false;
-        }
         Web.ForgetConnections();
         await foreach (var visit in Task.WhenEach(ServerChoice.Folder.Addresses.Prepend(DeploymentSettings.Current.Address!).Distinct().Select(FindServer)))
         {

@@ -2,8 +2,8 @@ using System.Collections.Concurrent;
 using System.Collections.ObjectModel;
 using System.Net;
 using System.Net.Sockets;
-using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
+using KeyCheck = (string Identity, System.Func<byte[], string> Identify);
 
 namespace Worbix.Engine;
 
@@ -21,22 +21,23 @@ public static class Web
     private static readonly HttpClient OpenClient = NewClient(new SocketsHttpHandler());
 
     /// <summary>
-    /// A client for each machine that is recognised by its key. So no machine gets a request through another one's connection. The client under the empty key
-    /// is for machines with usual certificates.
+    /// A client for each machine that is recognised by its key. So no machine gets a request through another one's connection. The client without a check is
+    /// for machines with usual certificates.
     /// </summary>
-    private static readonly ConcurrentDictionary<string, HttpClient> GuardedClients = [];
+    private static readonly ConcurrentDictionary<KeyCheck, HttpClient> GuardedClients = [];
 
     /// <param name="mostBytes">A longer answer counts as an error.</param>
     /// <param name="key">
-    /// For addresses from other people: the first half of the SHA-256 of the other machine's public key, in hexadecimal digits. At an "http" address, the game
-    /// then speaks TLS, and only the machine with this key gets the request. Redirects aren't followed: they could lead to any machine in the player's home.
+    /// For addresses from other people: the text that stands for the other machine's public key, and the function that makes such texts. At an "http" address,
+    /// the game then speaks TLS, and only the machine with this key gets the request. Redirects aren't followed: they could lead to any machine in the player's
+    /// home.
     /// </param>
-    public static Task<WebAnswer> Get(string address, TimeSpan? limit = null, int mostBytes = UsualMostBytes, string? key = null) =>
+    public static Task<WebAnswer> Get(string address, TimeSpan? limit = null, int mostBytes = UsualMostBytes, KeyCheck? key = null) =>
         Send(HttpMethod.Get, address, null, [], limit, mostBytes, key);
 
     /// <inheritdoc cref="Get"/>
     public static Task<WebAnswer> Post(
-        string address, byte[] body, IEnumerable<KeyValuePair<string, string>> headers, TimeSpan? limit = null, string? key = null) =>
+        string address, byte[] body, IEnumerable<KeyValuePair<string, string>> headers, TimeSpan? limit = null, KeyCheck? key = null) =>
         Send(HttpMethod.Post, address, new ByteArrayContent(body), headers, limit, UsualMostBytes, key);
 
     /// <summary>
@@ -50,26 +51,27 @@ public static class Web
         return new HttpClient(handler) { Timeout = Timeout.InfiniteTimeSpan };
     }
 
-    private static HttpClient NewClient(string key)
+    private static HttpClient NewClient(KeyCheck key)
     {
         var handler = new SocketsHttpHandler { AllowAutoRedirect = false };
+        var hasOwnKey = key != default;
         // A certificate can name a web address, and .NET would ask there for its issuer. Like a redirect, this could lead to any machine in the player's home.
         // But Windows also gets the roots of usual certificates by such downloads.
         handler.SslOptions.CertificateChainPolicy = new X509ChainPolicy
         {
-            DisableCertificateDownloads = key.Length > 0 || !OperatingSystem.IsWindows(), RevocationMode = X509RevocationMode.NoCheck,
+            DisableCertificateDownloads = hasOwnKey || !OperatingSystem.IsWindows(), RevocationMode = X509RevocationMode.NoCheck,
         };
-        if (key.Length > 0)
+        if (hasOwnKey)
         {
             handler.SslOptions.RemoteCertificateValidationCallback = (_, certificate, _, _) => certificate is X509Certificate2 { PublicKey: var own }
-                && Convert.ToHexStringLower(SHA256.HashData(own.ExportSubjectPublicKeyInfo()).AsSpan(0, 16)) == key;
+                && key.Identify(own.ExportSubjectPublicKeyInfo()) == key.Identity;
         }
         return NewClient(handler);
     }
 
     private static async Task<WebAnswer> Send(
         HttpMethod method, string address, HttpContent? content, IEnumerable<KeyValuePair<string, string>> headers, TimeSpan? limit,
-        int mostBytes, string? key)
+        int mostBytes, KeyCheck? key)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || (uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps))
         {
@@ -77,9 +79,9 @@ public static class Web
         }
 
         var client = OpenClient;
-        if (key is not null)
+        if (key is { } check)
         {
-            client = GuardedClients.GetOrAdd(uri.Scheme == Uri.UriSchemeHttp ? key : "", NewClient);
+            client = GuardedClients.GetOrAdd(uri.Scheme == Uri.UriSchemeHttp ? check : default, NewClient);
             uri = new UriBuilder(uri) { Scheme = Uri.UriSchemeHttps, Port = uri.Port }.Uri;
         }
 
@@ -116,7 +118,7 @@ public static class Web
         }
     }
 
-    /// <summary>The system's proxies, but none for this computer's own addresses: a proxy couldn't reach them.</summary>
+    /// <summary>The system's proxies, but none for this computer and for others in the same home: a proxy couldn't reach them.</summary>
     private sealed class Proxies : IWebProxy
     {
         public ICredentials? Credentials

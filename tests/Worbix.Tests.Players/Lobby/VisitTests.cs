@@ -510,7 +510,7 @@ public sealed class VisitTests() : GameTest(host: null)
             var settings = Directory.GetFiles(Path.Combine(_bert.Folder, "friends"), "deployment.json", SearchOption.AllDirectories).Single();
             File.WriteAllText(settings, File.ReadAllText(settings).Replace("\"Identity\"", "\"Other\""));
             Start(_bert);
-            Wait(() => Shows("Both computers need the same version of Worbix.*"));
+            Wait(() => Shows("Anna's game isn't open right now. If it is open, ask for a new link."));
             Visits.Open(link);
             Press("Play");
             Follow(_bert);

@@ -36,7 +36,7 @@ public sealed class RequestManager
     /// <summary>Completes <paramref name="future"/> with the server's response or an error. Run this with <see cref="Dispatcher.Run"/>.</summary>
     public IEnumerator ProcessRequest<T>(string url, Future<T> future)
     {
-        var request = Web.Get(url, key: DeploymentSettings.Current.Identity);
+        var request = Web.Get(url, key: Welcome.Check(DeploymentSettings.Current.Identity));
         yield return Wait.Until(() => request.IsCompleted);
         var answer = request.Result;
         T? value = default;

@@ -171,5 +171,6 @@ public static class Visits
         RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), reason);
     }
 
-    private static Task<WebAnswer> ReadTerms(string? server, string? identity) => Web.Get($"{server}terms", Patience, mostBytes: 100_000, identity);
+    private static Task<WebAnswer> ReadTerms(string? server, string? identity) =>
+        Web.Get($"{server}terms", Patience, mostBytes: 100_000, Welcome.Check(identity));
 }

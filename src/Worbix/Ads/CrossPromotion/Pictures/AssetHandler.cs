@@ -27,7 +27,7 @@ public abstract class AssetHandler
             // Otherwise, a friend's server could make the game talk to any machine in the player's home.
             throw new AssetManagerException($" '{url}' is not on the friend's server");
         }
-        var answer = await Web.Get(url, mostBytes: MostBytes, key: server.Identity);
+        var answer = await Web.Get(url, mostBytes: MostBytes, key: Welcome.Check(server.Identity));
         return answer.Status is >= 200 and < 300
             ? answer.Body
             : throw new AssetManagerException($" Failed to download asset at '{url}' - Error: '{answer.Error ?? $"HTTP {answer.Status}"}'");
