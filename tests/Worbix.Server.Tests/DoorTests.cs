@@ -26,6 +26,8 @@ public sealed class DoorTests
 
             Assert.Equal(200, (await Web.Get(link.GetDoor("new"), key: Welcome.Check(link.Identity))).Status);
             Assert.Equal(0, (await Web.Get(link.GetDoor("new"), key: Welcome.Check(new string('0', 32)))).Status);
+            // At an "https" address, a tunnel shows a usual certificate, so the server's own isn't enough.
+            Assert.Equal(0, (await Web.Get(link.GetDoor("new").Replace("http:", "https:"), key: Welcome.Check(link.Identity))).Status);
         }
         folder.Delete(recursive: true);
     }

@@ -15,7 +15,7 @@ public sealed class HelpTests : CentreTest
     {
         base.Dispose();
         StopServer();
-        DeploymentSettings.Current.Address = null;
+        (DeploymentSettings.Current.Address, DeploymentSettings.Current.Identity) = (null, null);
         Directory.Delete(_folder, recursive: true);
     }
 
@@ -83,10 +83,12 @@ public sealed class HelpTests : CentreTest
     [Fact]
     public void Help_that_was_opened_without_a_connection_comes_with_it()
     {
-        DeploymentSettings.Current.Address = "http://127.0.0.1:1/api/";
+        // Another machine answers at the address of a friend's server.
+        StartServer();
+        DeploymentSettings.Current.Identity = new string('0', 32);
         OpenHelp();
         Wait(() => Shows("This can't be loaded right now."));
-        StartServer();
+        DeploymentSettings.Current.Identity = null;
         Host.Advance(6);
         Wait(() => Shows("Playing"));
     }
