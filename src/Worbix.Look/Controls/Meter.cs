@@ -7,7 +7,7 @@ public sealed class Meter : Graphic
 {
     private readonly Tag _praise = new() { Tone = Tone.Gold, Icon = Icons.Best, Side = SKTextAlign.Right };
 
-    public Meter() => this.With(_praise.AlongTop(46, -23, margin: 32));
+    public Meter() => this.With(_praise.AlongTop(46, -20, margin: 32));
 
     public Sprite? Icon { get; set => Set(ref field, value); }
 
