@@ -15,15 +15,19 @@ public sealed class CharacterValidator : BehaviourBase
 
 public static class NameEntry
 {
+    /// <summary>These count as letters, but nobody can see them. The server accepts no name of them alone.</summary>
+    private const string InvisibleLetters = "\u115F\u1160\u2800\u3164\uFFA0";
+
     extension(TextField field)
     {
         /// <summary>Makes the field accept only texts that can be a player's name.</summary>
         public void TakesName() => (field.MaxLength, field.Validate) = (User.LongestName, Validate);
     }
 
-    /// <summary>After an emoji, also accepts the invisible character that joins it with the next one, as in 👩‍🚀.</summary>
+    /// <summary>Also accepts vowel signs, as in प्रिया. After an emoji, accepts the invisible character that joins it with the next one, as in 👩‍🚀.</summary>
     private static char Validate(string text, int at, char typed) =>
-        typed == '\u200D' && at > 0 && (char.IsSurrogate(text[at - 1]) || char.GetUnicodeCategory(text[at - 1]) == UnicodeCategory.OtherSymbol)
-            ? typed
-            : CharacterValidator.UserNameValidate(typed);
+        InvisibleLetters.Contains(typed) ? '\0'
+        : char.GetUnicodeCategory(typed) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark
+            || typed == '\u200D' && at > 0 && (char.IsSurrogate(text[at - 1]) || char.GetUnicodeCategory(text[at - 1]) == UnicodeCategory.OtherSymbol) ? typed
+        : CharacterValidator.UserNameValidate(typed);
 }
