@@ -14,6 +14,8 @@ public sealed class LabelTests : EngineTest
     [InlineData("Donaudampfschiff", 200, "Donauda|mpfschiff")]
     [InlineData("i WWWWWW", 190, "i|WWWW|WW")]
     [InlineData("Ωμέγα Жизнь İğne", 160, "Ωμέγα|Жизнь|İğne")]
+    [InlineData("Жизнь — это я и Анна", 220, "Жизнь —|это|я и Анна")]
+    [InlineData("She's in", 120, "She’s|in")]
     public void Lines_break_between_words_and_tear_only_words_that_fill_a_line(string text, float width, string expected)
     {
         var content = TextReader.Read(text, Style, hasTags: false);

@@ -55,7 +55,9 @@ internal static class LineBreaks
         var (before, after) = (text[i - 1], text[i]);
         if (char.IsWhiteSpace(before))
         {
-            return before != '\u00A0' && !char.IsWhiteSpace(after);
+            // No line begins with a dash. In Russian, none ends with a word of one letter.
+            var isAlone = i > 1 && text[i - 2] is >= 'А' and <= 'я' && (i == 2 || char.IsWhiteSpace(text[i - 3]));
+            return before != '\u00A0' && !char.IsWhiteSpace(after) && after is not ('–' or '—') && !isAlone;
         }
         // A line can break after a hyphen between letters, and anywhere between ideographs or pictures. Thai has no spaces, but some of its vowels always
         // begin a syllable.

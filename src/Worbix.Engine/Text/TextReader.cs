@@ -55,10 +55,8 @@ internal sealed class TextReader(TextStyle style, bool isShaped)
         {
             return count;
         }
-        if (letter.Value == '\t')
-        {
-            letter = new Rune(' ');
-        }
+        // Keyboards have only a straight apostrophe.
+        letter = letter.Value switch { '\t' => new Rune(' '), '\'' => new Rune('’'), _ => letter };
         if (Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format) || letter.Value == '\n' || IsJoiner(letter))
         {
             Add(letter);
