@@ -124,7 +124,7 @@ public sealed class WorbixServer : IAsyncDisposable
     {
         try
         {
-            return new Database(Path.Combine(folder, "worbix.db"));
+            return new Database(Path.Combine(folder, Database.FileName));
         }
         catch (SqliteException exception) when (exception.SqliteErrorCode == SQLitePCL.raw.SQLITE_BUSY && File.Exists(addressFile))
         {

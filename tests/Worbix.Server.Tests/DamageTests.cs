@@ -31,6 +31,28 @@ public sealed class DamageTests : IDisposable
         Assert.InRange((await anna.SendAsync(new RequestRegister { user = new SessionUser { username = "anna", password = "secret" } })).userId, 10_000, 200_000);
     }
 
+    [Fact]
+    public async Task A_players_own_server_can_go_on_with_a_copy_that_knows_everybody()
+    {
+        await using var server = await TestServer.StartAsync();
+        server.IsInGame = true;
+        await server.RestartAsync();
+        await TestClient.RegisterAsync(server);
+        server.Clock.Ahead += TimeSpan.FromMinutes(1);
+        // A friend comes when the day's copy has been made. So another one is made for them.
+        var friend = await TestClient.RegisterAsync(server);
+        server.Clock.Ahead += TimeSpan.FromMinutes(1);
+        await friend.SendAsync(new RequestReadOwnUser());
+
+        await server.StopAsync();
+        File.Delete(Path.Combine(server.Folder, "worbix.db"));
+        Assert.True(SpareCopy.TryUse(server.Folder));
+        await server.RestartAsync();
+        await friend.SendAsync(new RequestReadOwnUser());
+        // Ids that the lost file has given may still be on devices.
+        Assert.True((await TestClient.RegisterAsync(server)).User!.userId > friend.User!.userId + 1000);
+    }
+
     private Task<WorbixServer> StartAsync() =>
         WorbixServer.StartAsync(new WorbixServerOptions { DataFolder = _folder, Deployment = _deployment });
 }

@@ -6,6 +6,8 @@ namespace Worbix.Server.Storage;
 /// <summary>The server's only file. SQL statements are written as interpolated texts, but each value is passed as a parameter.</summary>
 internal sealed partial class Database : IDisposable
 {
+    public const string FileName = "worbix.db";
+
     private readonly Lock _lock = new();
     private readonly SqliteConnection _connection;
     private readonly Dictionary<string, Statement> _statements = [];
@@ -79,6 +81,9 @@ internal sealed partial class Database : IDisposable
             throw;
         }
     }
+
+    /// <summary>The path of the file.</summary>
+    public string Location => _connection.DataSource;
 
     /// <summary>How many pages of 4 kB this transaction adds to the file. Below 0 if it has deleted more than it has written.</summary>
     public long Growth => IsWriting ? CountPages() - _pagesBefore : 0;
@@ -166,6 +171,23 @@ internal sealed partial class Database : IDisposable
         using var command = _connection.CreateCommand();
         command.CommandText = script;
         command.ExecuteNonQuery();
+    }
+
+    /// <summary>Writes all data into an empty file, but doesn't wait until it is on the disk.</summary>
+    public void CopyTo(string path)
+    {
+        lock (_lock)
+        {
+            Run("PRAGMA synchronous = OFF");
+            try
+            {
+                Prepare($"VACUUM INTO {path}").ExecuteNonQuery();
+            }
+            finally
+            {
+                Run("PRAGMA synchronous = FULL");
+            }
+        }
     }
 
     public void Dispose()
