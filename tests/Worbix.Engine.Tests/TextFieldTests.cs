@@ -108,6 +108,11 @@ public sealed class TextFieldTests : EngineTest
 
         Host.Drag(left + new Vector2(10, 0), left + new Vector2(10, 0));
         Assert.Equal("Wide", _field.Line.Selected);
+
+        _field.Text = "אבג";
+        Host.Advance(1);
+        Host.Drag(left + new Vector2(1, 0), left + new Vector2(1, 0));
+        Assert.Equal(3, _field.Line.Caret);
     }
 
     [Fact]

@@ -20,8 +20,8 @@ internal sealed class TextReader(TextStyle style, bool isShaped)
 
     public static TextContent Read(string source, TextStyle style, bool hasTags)
     {
-        // Extra room would tear joined letters apart.
         var isShaped = source.AsSpan().ContainsAnyInRange(FirstJoining, LastJoining);
+        // Extra room would tear joined letters apart.
         style = isShaped ? style with { Tracking = 0 } : style;
         var reader = new TextReader(style, isShaped);
         var isLengthened = LongTexts.Lengthens(source);

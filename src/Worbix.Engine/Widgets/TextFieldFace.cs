@@ -28,13 +28,15 @@ internal sealed class TextFieldFace : Graphic
         x += _shift;
         if (x <= 0 || x >= content.Width(0, content.Text.Length))
         {
-            return x <= 0 == content.IsRightToLeft ? text.Length : 0;
+            return (x <= 0) == content.IsRightToLeft ? text.Length : 0;
         }
         var (nearest, distance) = (0, MathF.Abs(PlaceOf(content, 0) - x));
-        for (var i = 0; i < text.Length;)
+        for (int i = 0, length = 0; i < text.Length;)
         {
-            i += StringInfo.GetNextTextElementLength(text, i);
-            var away = MathF.Abs(PlaceOf(content, Inside(text, i)) - x);
+            var letter = StringInfo.GetNextTextElement(text, i);
+            i += letter.Length;
+            length += LengthOf(letter);
+            var away = MathF.Abs(PlaceOf(content, length) - x);
             if (away < distance)
             {
                 (nearest, distance) = (i, away);
@@ -51,7 +53,7 @@ internal sealed class TextFieldFace : Graphic
         {
             Draw(canvas, Read(_field.Placeholder), size, Shade(0.7f));
         }
-        var caret = PlaceOf(content, Inside(text, _line.Caret));
+        var caret = PlaceOf(content, LengthOf(text[.._line.Caret]));
         var width = content.Width(0, content.Text.Length);
         _shift = _field.HasFocus ? Math.Clamp(_shift, caret - size.Width, caret) : content.IsRightToLeft ? width : 0;
         _shift = width < size.Width
@@ -63,7 +65,7 @@ internal sealed class TextFieldFace : Graphic
         var (top, height) = ((size.Height - _field.Style.Size * 1.3f) / 2, _field.Style.Size * 1.3f);
         if (_line.Start != _line.End)
         {
-            var (start, end) = (Inside(text, _line.Start), Inside(text, _line.End));
+            var (start, end) = (LengthOf(text[.._line.Start]), LengthOf(text[.._line.End]));
             foreach (var (part, x) in Parts(content))
             {
                 if (Math.Max(start, part.Start) is var first && Math.Min(end, part.End) is var last && first < last)
@@ -84,8 +86,8 @@ internal sealed class TextFieldFace : Graphic
     private void Draw(SKCanvas canvas, TextContent content, SKSize size, SKColor colour) =>
         new TextLayout(content, size, _field.Alignment, wraps: false, smallestSize: 0).Draw(canvas, colour);
 
-    /// <summary>The number of characters in the field's content for those in its text: an emoji of several characters is a single picture.</summary>
-    private int Inside(string text, int length) => Read(text[..length]).Text.Length;
+    /// <summary>The number of characters that are shown for a text. For example, an emoji of several characters is shown as one picture.</summary>
+    private int LengthOf(string text) => Read(text).Text.Length;
 
     /// <summary>The parts of the line with their left ends.</summary>
     private static IEnumerable<(TextPart Part, float Left)> Parts(TextContent content)
@@ -98,13 +100,14 @@ internal sealed class TextFieldFace : Graphic
         }
     }
 
-    /// <summary>The caret's place behind this many characters. Between words of two directions, it stands where the last letter ends.</summary>
+    /// <summary>The caret's place after this many characters. Between words of two directions, it stands beside the letter before it.</summary>
     private static float PlaceOf(TextContent content, int length)
     {
         var (part, left) = Parts(content).FirstOrDefault(at => at.Part.Start < Math.Max(length, 1) && length <= at.Part.End);
         return left + PlaceIn(content, part, length);
     }
 
+    /// <summary>The same, measured from the left end of the part that has the letter.</summary>
     private static float PlaceIn(TextContent content, TextPart part, int length)
     {
         // Letters that share a glyph also share its width.
