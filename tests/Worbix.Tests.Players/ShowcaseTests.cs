@@ -47,7 +47,7 @@ public sealed class ShowcaseTests : TitleTest
             _met.Add(nameof(Consent));
         }
         WaitForMainScene();
-        Press("Continue", "Continue", "Continue", "Let's play", "Keep it", "No, thanks");
+        Press("Continue", "Let's play", "Keep it", "No, thanks");
 
         // On a slow machine, some visits to the home screen bring no popup.
         for (var (visits, known) = (0, 0); visits < 10; visits++)

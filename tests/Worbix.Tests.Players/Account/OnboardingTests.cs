@@ -24,7 +24,7 @@ public sealed class OnboardingTests : GameTest
     {
         ViewNavigationManager.FirstTimeUser = true;
         Locator.Get<TutorialController>().OpenView(isFirstTime: true);
-        Press("Continue", "Continue", "Continue", "Let's play");
+        Press("Continue", "Let's play");
 
         // If the player closes the game now, the next start welcomes them again.
         Assert.True(ViewNavigationManager.FirstTimeUser);
@@ -48,7 +48,7 @@ public sealed class OnboardingTests : GameTest
     {
         (ViewNavigationManager.FirstTimeUser, ChangeNamePopupController.IsNameChosen) = (true, true);
         Locator.Get<TutorialController>().OpenView(isFirstTime: true);
-        Press("Continue", "Continue", "Continue", "Let's play", "Play");
+        Press("Continue", "Let's play", "Play");
         Assert.Equal(AbstractGameController.GameMode.Tutorial, AbstractGameController.currentGameMode);
 
         Host.Advance(1.5f);
@@ -107,7 +107,7 @@ public sealed class OnboardingTests : GameTest
         Host.Drag(new(300, 300), new(-300, 300));
         Host.Advance(1);
         Assert.Equal(0, Host.Scenes.Find<PageRow>()!.Current);
-        Press("Continue", "Continue", "Continue", "Close");
+        Press("Continue", "Continue", "Close");
         Assert.Empty(Host.Scenes.FindAll<ChangeNamePopupController>());
         Assert.NotEmpty(Host.Scenes.FindAll<ProfileControllerV2>());
     }

@@ -94,15 +94,18 @@ public sealed class MainTableTests : HomeTest
         Table.IsLoaded = true;
         Show(GameListType.FINISHEDGAMES);
         Show(GameListType.REQUESTS);
+        Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = 1 });
         new FirstWin("Robin", 5003, Own: 87, Other: 61).Keep();
         Turns();
         Assert.Contains("Your first win", Shown());
+        // The tutorial doesn't explain whole games.
+        Assert.Contains(Shown(), static text => text.Contains("for three rounds"));
 
         Turns(Game(21, (100, 90)));
         Turns();
         Assert.Contains("No games yet", Shown());
 
-        IEnumerable<string> Shown() => Table.Object.GetAllInChildren<PlainLabel>().Select(static label => label.Text);
+        IEnumerable<string> Shown() => Table.Object.GetAllInChildren<Label>().Select(static label => label.Text);
     }
 
     [Fact]

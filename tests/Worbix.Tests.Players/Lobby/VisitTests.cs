@@ -580,7 +580,8 @@ public sealed class VisitTests() : GameTest(host: null)
         WaitForHome();
     }
 
-    private void LearnTheGame() => Press("Continue", "Continue", "Continue", "Let's play");
+    /// <summary>A friend's invitation leads to a whole game, so there the tutorial also explains rounds.</summary>
+    private void LearnTheGame() => Press(ServerChoice.IsAway ? ["Continue", "Continue", "Let's play"] : ["Continue", "Let's play"]);
 
     private void ChooseName(string name)
     {

@@ -41,11 +41,8 @@ internal static class PopupGallery
     [Gallery("How to play, marks")]
     public static Component Marks() => Tutorial(1);
 
-    [Gallery("How to play, time")]
-    public static Component Time() => Tutorial(2);
-
     [Gallery("How to play, rounds")]
-    public static Component Rounds() => Tutorial(3);
+    public static Component Rounds() => Tutorial(2);
 
     [Gallery("Tutorial, levels")]
     public static Component Levels() => ProfileGallery.Stage(

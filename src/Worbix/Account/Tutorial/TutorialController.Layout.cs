@@ -1,3 +1,5 @@
+using Worbix.Lobby;
+
 namespace Worbix.Account;
 
 public sealed partial class TutorialController
@@ -26,21 +28,24 @@ public sealed partial class TutorialController
 
     private void ShowPages()
     {
-        _pages.Show(_shown = _topic == TutorialTopic.Levels ? Levels() : HowToPlay());
+        // A new player's first game has only one round. After it, the home screen explains whole games. Players whom a friend has invited begin with one.
+        var hasOneRound = _firstTimeShown && !MainViewController.IsInvited;
+        _pages.Show(_shown = _topic == TutorialTopic.Levels ? Levels() : hasOneRound ? HowToPlay() : [.. HowToPlay(), Rounds()]);
         SnapFinished(0);
     }
 
     private static Component[] HowToPlay() =>
     [
-        Page(Localize("TUTORIAL_TRACE"), Localize("TUTORIAL_TRACE_NOTE"), new TracingExample().Centred(880, 880)),
+        Page(Localize("TUTORIAL_TRACE"), $"{Localize("TUTORIAL_TRACE_NOTE")} {Localize("TUTORIAL_TIME_NOTE")}", new TracingExample().Centred(880, 880)),
         Page(Localize("TUTORIAL_BONUS"), Localize("TUTORIAL_BONUS_NOTE"), new Grid { CellSize = new(408, 392), Gap = new(Metrics.Gap), Columns = 2 }.With(
             Bonus('D', "TUTORIAL_DOUBLE_LETTER"), Bonus('T', "TUTORIAL_TRIPLE_LETTER"),
             Bonus('V', "TUTORIAL_DOUBLE_WORD"), Bonus('W', "TUTORIAL_TRIPLE_WORD")).Centred(840, 808)),
-        Page(Localize("TUTORIAL_TIME"), Localize("TUTORIAL_TIME_NOTE"), Clock(120).Centred(620, 620)),
-        Page(Localize("TUTORIAL_ROUNDS"), Localize("TUTORIAL_ROUNDS_NOTE"), Column(64,
-            Row(0, Avatar(0, 4).Sized(320, 320), Space(), Avatar(3, 4).Sized(320, 320)).Sized(height: 340),
-            Round(402, 391), Round(355, 420), Round(468, 329)).Centred(760, 700)),
     ];
+
+    private static Area Rounds() => Page(Localize("TUTORIAL_ROUNDS"), Localize("TUTORIAL_ROUNDS_NOTE"), Column(
+        64,
+        Row(0, Avatar(0, 4).Sized(320, 320), Space(), Avatar(3, 4).Sized(320, 320)).Sized(height: 340),
+        Round(402, 391), Round(355, 420), Round(468, 329)).Centred(760, 700));
 
     private static Component[] Levels() =>
     [
@@ -53,11 +58,11 @@ public sealed partial class TutorialController
     private static Area Page(string title, string note, Component picture)
     {
         picture.Object.Add(new ResponsiveScale { m_landscapeScale = 1.12f });
-        var text = Area(Heading(title).AlongTop(80), Paragraph(note, Alignment.UpperCentre).AlongTop(200, 100, 42));
+        var text = Area(Heading(title).AlongTop(80), Paragraph(note, Alignment.UpperCentre).AlongTop(250, 100, 42));
         text.Object.Add(new ResponsiveScale { m_landscapeScale = 1.3f });
         return Area(
             Area(picture).Fill(top: 160, bottom: 660).WideRight(top: 0, height: Engine.Screen.WideReference.Y),
-            text.AlongBottom(300, 330, Metrics.Margin).WideLeft(top: 600, height: 300, margin: 130));
+            text.AlongBottom(350, 300, Metrics.Margin).WideLeft(top: 575, height: 350, margin: 130));
     }
 
     private static Card Bonus(char bonus, string key)

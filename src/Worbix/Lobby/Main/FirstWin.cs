@@ -28,13 +28,12 @@ internal sealed record FirstWin(string Name, int AvatarId, int Own, int Other)
         other.SetPlayerData(new WxUserWrapper(new WorbixUser { userId = TutorialBotGame.BotUserId, username = Name, avatarId = AvatarId }));
         other.SetSoloScore(Other);
         (own.Lead, other.Lead) = (1, -1);
-        var (margin, width, height) = isLarge ? (76, 412, 440) : (Metrics.Margin, 480, 184);
+        var (margin, width, height) = isLarge ? (28, 412, 440) : (0, 480, 184);
         var picture = Area(
             Heading(Localize("GAMES_FIRST_TITLE")).AlongTop(80),
             own.At(margin, 116, width, height),
-            other.AtRight(margin, 116, width, height),
-            Note(WhatIsNext, Alignment.Centre).AlongTop(48, 148 + height, Metrics.Margin));
+            other.AtRight(margin, 116, width, height));
         picture.Object.Add(new Group { BlocksPointer = false, IsInteractable = false });
-        return picture.Sized(height: 200 + height);
+        return picture.Sized(height: 148 + height);
     }
 }

@@ -212,13 +212,20 @@ public sealed partial class MainTableViewContoller
         }
     }
 
-    private static Stack NoGames(bool isRoomy) => Middle(
-        FirstWin.Read()?.Show(isRoomy) ?? Kit.EmptyState(Localize("GAMES_NONE_TILES"), Localize("GAMES_NONE_TITLE"), Localize("GAMES_NONE_NOTE")));
-
-    private static Stack Middle(Component part)
+    /// <summary>Players on the first level also read how to go on, and how a whole game is played.</summary>
+    private static Stack NoGames(bool isRoomy)
     {
-        var place = Column(0, part);
-        (place.Alignment, place.Padding) = (Alignment.Centre, new Insets(0, Metrics.Margin));
+        var isNew = WxCoreUserWrapper.Default.GetLevel() == 1;
+        return Middle(
+            FirstWin.Read()?.Show(isRoomy)
+                ?? Kit.EmptyState(Localize("GAMES_NONE_TILES"), Localize("GAMES_NONE_TITLE"), isNew ? "" : Localize("GAMES_NONE_NOTE")),
+            isNew ? Paragraph($"{FirstWin.WhatIsNext} {Localize("TUTORIAL_ROUNDS_NOTE")}", Alignment.UpperCentre) : null);
+    }
+
+    private static Stack Middle(params Component?[] parts)
+    {
+        var place = Column(0, parts);
+        (place.Alignment, place.Padding) = (Alignment.Centre, new Insets(Metrics.Margin));
         return place.Grow();
     }
 
