@@ -71,6 +71,13 @@ public static class Sounds
         }
     }
 
+    /// <summary>Opens the device again in three seconds, when a sound server that has just started knows its loudspeakers.</summary>
+    internal static async void RenewDevice()
+    {
+        await Task.Delay(TimeSpan.FromSeconds(3));
+        CloseDevice();
+    }
+
     /// <summary>Closes the device until the next clip, or the next <see cref="OpenDevice"/>.</summary>
     internal static void CloseDevice()
     {
