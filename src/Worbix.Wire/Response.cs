@@ -12,10 +12,7 @@ public class Response
 /// <summary>An answer that the client stores. Later, the server can answer that the stored copy is up to date.</summary>
 public abstract class CachedResponse : Response
 {
-    protected CachedResponse()
-    {
-        status = "";
-    }
+    protected CachedResponse() => status = "";
 
     public string? cacheKey { get; set; }
     public string? cacheTimestamp { get; set; }

@@ -5,15 +5,12 @@ namespace Worbix.Engine;
 /// <summary>Information about the program and the computer, and methods that open links or use the clipboard.</summary>
 public static class App
 {
-    static App()
+    static App() => Host.Resetting += static () =>
     {
-        Host.Resetting += static () =>
-        {
-            Desktop = new Desktop();
-            (Language, Country) = Desktop.Locale;
-            TargetFrameRate = 60;
-        };
-    }
+        Desktop = new Desktop();
+        (Language, Country) = Desktop.Locale;
+        TargetFrameRate = 60;
+    };
 
     public static string ProductName { get; set; } = typeof(App).Assembly.GetCustomAttribute<AssemblyProductAttribute>()!.Product;
 

@@ -18,14 +18,11 @@ public static class Preferences
     private static bool _isChanged;
     private static double? _due;
 
-    static Preferences()
+    static Preferences() => Host.Resetting += static () =>
     {
-        Host.Resetting += static () =>
-        {
-            Save();
-            (_values, _due, _isChanged) = (null, null, false);
-        };
-    }
+        Save();
+        (_values, _due, _isChanged) = (null, null, false);
+    };
 
     private static Dictionary<string, object> Values => _values ??= Load();
 

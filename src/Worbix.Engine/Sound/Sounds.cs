@@ -7,14 +7,11 @@ public static class Sounds
     private static readonly List<short[]?> Clips = [null];
     private static Lazy<SoundDevice?> _device = NewDevice();
 
-    static Sounds()
+    static Sounds() => Host.Resetting += static () =>
     {
-        Host.Resetting += static () =>
-        {
-            CloseDevice();
-            IsMuted = false;
-        };
-    }
+        CloseDevice();
+        IsMuted = false;
+    };
 
     /// <summary>While this is true, the window keeps the sound device closed.</summary>
     public static bool IsMuted { get; set; }

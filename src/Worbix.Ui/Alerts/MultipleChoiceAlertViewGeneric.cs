@@ -40,10 +40,7 @@ public class MultipleChoiceAlertViewGeneric : ChoiceAlertViewNew
         ShowOrHide(_cancel, cancel);
     }
 
-    private void SetChoice(string text, int index)
-    {
-        _choicePrefabParent.With(Button(text, () => Choose(index)));
-    }
+    private void SetChoice(string text, int index) => _choicePrefabParent.With(Button(text, () => Choose(index)));
 
     protected void Choose(int index)
     {

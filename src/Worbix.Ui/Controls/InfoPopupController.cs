@@ -44,10 +44,7 @@ public sealed class InfoPopupController : ScreenBase
 
     public void ConfirmClicked() => Navigation.Pop();
 
-    protected override void OnCreated()
-    {
-        Controller.OnWillShow += PlaceBubble;
-    }
+    protected override void OnCreated() => Controller.OnWillShow += PlaceBubble;
 
     /// <summary>The bubble opens towards the middle of the screen.</summary>
     private void PlaceBubble()
@@ -83,8 +80,6 @@ public sealed class InfoPopupButton : BehaviourBase
     /// <summary>The translation key of the explanation.</summary>
     public string message { get; init; } = "";
 
-    private void Open()
-    {
+    private void Open() =>
         Locator.Get<InfoPopupController>().Open(LocalizationManager.Localize(message), Box.WorldCentre - new Vector2(0, Box.Height / 2));
-    }
 }

@@ -6,10 +6,7 @@ public sealed class OpenViewOnClick : ScreenBase
 
     public required SceneObject _viewToOpen { get; init; }
 
-    protected override void OnCreated()
-    {
-        Get<Button>()!.Clicked += Open;
-    }
+    protected override void OnCreated() => Get<Button>()!.Clicked += Open;
 
     private void Open()
     {

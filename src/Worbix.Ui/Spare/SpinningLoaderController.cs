@@ -10,10 +10,7 @@ public sealed class SpinningLoaderController : BehaviourBase
 
     public float fadeDuration { get; init; } = 0.5f;
 
-    protected override void OnEnabled()
-    {
-        Object.FadeIn(fadeDuration);
-    }
+    protected override void OnEnabled() => Object.FadeIn(fadeDuration);
 
     protected override void OnUpdate() => spinningTransform.Box.Rotation -= 360 * spinningSpeed * Host.Current.Clock.Delta;
 }

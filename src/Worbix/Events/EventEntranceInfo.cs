@@ -17,10 +17,8 @@ public sealed class EventEntranceInfo : ViewBase, IInitializeView, IInitializeVi
     public void Initialize() => Initialize("EVENT_ENDING_SOON", "EVENT_ENDING_SOON_INFO");
 
     /// <param name="title">A translation key, like <paramref name="info"/>.</param>
-    public void Initialize(string title, string info)
-    {
+    public void Initialize(string title, string info) =>
         (_title.Text, _info.Text, _button.Face.Text) = (Localize(title), Localize(info), Localize("NAVIGATION_BACK_BUTTON"));
-    }
 
     public void Submit()
     {

@@ -48,14 +48,11 @@ public sealed class AchievementDetailsController : ScreenBase
     public void ShareOnTwitter() => SocialManager.Instance?.TwitterShare(
         string.Format(LocalizationManager.Localize("ACHIEVEMENT_SHARE_TWITTER"), TitleOf(_completed[_page])), callback: null);
 
-    protected override void OnCreated()
+    protected override void OnCreated() => Controller.OnHidden += () =>
     {
-        Controller.OnHidden += () =>
-        {
-            _isOpen = false;
-            _onCloseClicked?.Invoke();
-        };
-    }
+        _isOpen = false;
+        _onCloseClicked?.Invoke();
+    };
 
     private void Show(List<Achievement> achievements)
     {

@@ -14,13 +14,10 @@ public sealed class EndedSession : BehaviourBase
 
     protected override void OnDestroyed() => _connector?.SessionEndedEvent -= LogOut;
 
-    private static void LogOut(ServerError error)
+    private static void LogOut(ServerError error) => ViewNavigationManager.InTurn(() =>
     {
-        ViewNavigationManager.InTurn(() =>
-        {
-            ServerState.EndOfSession =
-                (error.ServerMessage == ServerError.USER_NOT_FOUND ? BootManager.AccountGone : BootManager.LoginEnded, Backend.Player.GetUserId());
-            SettingsAccountController.LogOut(isEverywhere: false).LogFailure();
-        });
-    }
+        ServerState.EndOfSession =
+            (error.ServerMessage == ServerError.USER_NOT_FOUND ? BootManager.AccountGone : BootManager.LoginEnded, Backend.Player.GetUserId());
+        SettingsAccountController.LogOut(isEverywhere: false).LogFailure();
+    });
 }

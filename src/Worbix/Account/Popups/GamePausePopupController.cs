@@ -28,10 +28,7 @@ public sealed class GamePausePopupController : ScreenBase
 
     public void OnCancelClicked() => OnLaterClicked();
 
-    protected override void OnCreated()
-    {
-        GamePausePermissionManager.OnPauseInfoDisplayed += Open;
-    }
+    protected override void OnCreated() => GamePausePermissionManager.OnPauseInfoDisplayed += Open;
 
     protected override void OnDestroyed() => GamePausePermissionManager.OnPauseInfoDisplayed -= Open;
 }

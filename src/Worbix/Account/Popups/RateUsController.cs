@@ -90,10 +90,7 @@ public sealed class RateUsController : ScreenBase
 
     public void ClosePopup() => Navigation.Pop();
 
-    protected override void OnCreated()
-    {
-        Controller.OnWillShow += ResetAll;
-    }
+    protected override void OnCreated() => Controller.OnWillShow += ResetAll;
 
     private void ResetAll()
     {

@@ -61,10 +61,7 @@ public sealed partial class TutorialController : ScreenBase
         }
     }
 
-    protected override void OnCreated()
-    {
-        Controller.OnWillShow += Show;
-    }
+    protected override void OnCreated() => Controller.OnWillShow += Show;
 
     private void Show()
     {

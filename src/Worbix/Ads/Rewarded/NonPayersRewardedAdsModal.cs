@@ -35,10 +35,7 @@ public sealed class NonPayersRewardedAdsModal : ViewPartBase, IInitializeView
 
     protected override void OnCreated() => Controller.OnBackPressed += Close;
 
-    private void Refresh()
-    {
-        _offer.Show(
-            NonPayersRewardedVideoCoinsController.CanShowAds(), NonPayersRewardedVideoCoinsController.DescribeOffer(),
-            $"{NonPayersCoinsRewardsController.GetRewardedCoinsAmount()} <sprite=\"inline_spritesheet_with_chip\" name=\"1\">");
-    }
+    private void Refresh() => _offer.Show(
+        NonPayersRewardedVideoCoinsController.CanShowAds(), NonPayersRewardedVideoCoinsController.DescribeOffer(),
+        $"{NonPayersCoinsRewardsController.GetRewardedCoinsAmount()} <sprite=\"inline_spritesheet_with_chip\" name=\"1\">");
 }

@@ -36,10 +36,7 @@ public sealed class CampaignBotGameCell : ScreenBase
         _play.SetActive(_card.IsLive);
     }
 
-    public void OpenGameView()
-    {
-        Locator.Get<CampaignManager>().OpenWeek(_campaignData, _weekIndex).LogFailure();
-    }
+    public void OpenGameView() => Locator.Get<CampaignManager>().OpenWeek(_campaignData, _weekIndex).LogFailure();
 
     internal static string DescribeOpponent(Game game) =>
         string.Format(Localize("Playing with X"), Locator.FindReference<CampaignManager>()?.GetBotName(game.Opponent!.userId) ?? game.Opponent?.usernameStripped);

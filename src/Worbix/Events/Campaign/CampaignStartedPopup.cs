@@ -26,8 +26,5 @@ public sealed class CampaignStartedPopup : ViewBase, IInitializeView<CampaignDat
 
     public void ClosePopup() => Navigation.Pop();
 
-    protected override void OnCreated()
-    {
-        Controller.OnWillShow += static () => Tracking.TrackCampaignStartedPopupView("show");
-    }
+    protected override void OnCreated() => Controller.OnWillShow += static () => Tracking.TrackCampaignStartedPopupView("show");
 }

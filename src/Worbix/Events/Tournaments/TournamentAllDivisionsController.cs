@@ -20,10 +20,7 @@ public sealed class TournamentAllDivisionsController : ScreenBase
 
     public void Open() => Navigation.Push(Controller);
 
-    protected override void OnCreated()
-    {
-        Controller.OnWillShow += PopulateRewards;
-    }
+    protected override void OnCreated() => Controller.OnWillShow += PopulateRewards;
 
     /// <summary>Hides divisions for which the server has sent no rewards.</summary>
     private void PopulateRewards()

@@ -23,10 +23,7 @@ public sealed class TournamentAllRewardsController : ScreenBase
         Navigation.Push(Controller);
     }
 
-    protected override void OnCreated()
-    {
-        Controller.OnWillShow += ShowRewards;
-    }
+    protected override void OnCreated() => Controller.OnWillShow += ShowRewards;
 
     private void ShowRewards()
     {

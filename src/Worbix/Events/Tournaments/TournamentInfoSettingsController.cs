@@ -25,8 +25,5 @@ public sealed class TournamentInfoSettingsController : ScreenBase
 
     public void Close() => Navigation.Pop();
 
-    protected override void OnCreated()
-    {
-        Controller.OnWillShow += _leagues.Initialize;
-    }
+    protected override void OnCreated() => Controller.OnWillShow += _leagues.Initialize;
 }

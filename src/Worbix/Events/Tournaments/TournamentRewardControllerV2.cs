@@ -86,10 +86,7 @@ public sealed class TournamentRewardControllerV2 : ScreenBase
         Navigation.WhenFree(() => Views.OpenViewOnClick(typeof(ShopView)));
     }
 
-    protected override void OnCreated()
-    {
-        Controller.OnWillShow += OnWillShow;
-    }
+    protected override void OnCreated() => Controller.OnWillShow += OnWillShow;
 
     private void OnWillShow()
     {

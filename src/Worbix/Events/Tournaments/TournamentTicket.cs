@@ -15,10 +15,8 @@ internal static class TournamentTicket
 
     private static PriceData? Price => Backend.Commerce.GetProductWithName(ProductName)?.Prices.FirstOrDefault();
 
-    public static Task<PurchaseResult> Buy()
-    {
-        return IsDue ? Locator.Get<Ledger>().BuyTicket(Name, ProductName, PurchaseReason.TournamentAccess) : Task.FromResult(PurchaseResult.Success);
-    }
+    public static Task<PurchaseResult> Buy() =>
+        IsDue ? Locator.Get<Ledger>().BuyTicket(Name, ProductName, PurchaseReason.TournamentAccess) : Task.FromResult(PurchaseResult.Success);
 
     /// <summary>Called when the round begins.</summary>
     public static void Use()

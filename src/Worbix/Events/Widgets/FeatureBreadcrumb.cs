@@ -55,14 +55,11 @@ public sealed class FeatureBreadcrumb : BehaviourBase
         return rooms.Count(room => EventUtils.HasAnyReward(Backend.Player.GetUserId(), [room], events)) + (TournamentHelper.IsTournamentFinished() ? 1 : 0);
     }
 
-    private void FetchEvents()
+    private void FetchEvents() => Locator.Get<EventBackendBehaviour>().Refresh(result =>
     {
-        Locator.Get<EventBackendBehaviour>().Refresh(result =>
+        if (this.IsAlive())
         {
-            if (this.IsAlive())
-            {
-                RefreshEvents(!result.HasError());
-            }
-        });
-    }
+            RefreshEvents(!result.HasError());
+        }
+    });
 }

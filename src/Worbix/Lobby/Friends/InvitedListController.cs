@@ -27,14 +27,11 @@ public sealed class InvitedListController : ScreenBase
         }
     }
 
-    protected override void OnCreated()
+    protected override void OnCreated() => Controller.OnWillShow += () =>
     {
-        Controller.OnWillShow += () =>
-        {
-            _cellList = Backend.Games.GetAllGameListsFromCache().Requests.FindAll(MainTableViewContoller.IsPendingInvite);
-            ShowList();
-        };
-    }
+        _cellList = Backend.Games.GetAllGameListsFromCache().Requests.FindAll(MainTableViewContoller.IsPendingInvite);
+        ShowList();
+    };
 
     private void ShowList()
     {

@@ -268,10 +268,8 @@ public sealed partial class MainTableViewContoller
     }
 
     /// <summary>Adds the card of a feature. If the feature is locked, the card shows the level that unlocks it.</summary>
-    private void AddFeature(GameFeature feature, CellKind kind)
-    {
+    private void AddFeature(GameFeature feature, CellKind kind) =>
         AddCard(kind, lockedUntil: Backend.Features.IsFeatureAvailable(feature) ? 0 : Backend.Features.GetLevelForFeature(feature));
-    }
 
     private void CreateCrossPromotionCells()
     {

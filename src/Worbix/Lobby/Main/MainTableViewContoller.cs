@@ -119,10 +119,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
         },
     });
 
-    protected override void OnCreated()
-    {
-        _crossPromotion.Init(Backend.Settings.GetSetting("CrossPromotionSetting_V2", static text => text, ""));
-    }
+    protected override void OnCreated() => _crossPromotion.Init(Backend.Settings.GetSetting("CrossPromotionSetting_V2", static text => text, ""));
 
     private void ChallengeRandomOpponent()
     {

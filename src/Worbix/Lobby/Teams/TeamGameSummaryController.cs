@@ -88,10 +88,8 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
 
     public void OnResignClicked() => AskToResign(ResignConfirmButtonCallback, OpponentWins + CostOfGivingUp);
 
-    public void ResignConfirmButtonCallback()
-    {
+    public void ResignConfirmButtonCallback() =>
         Backend.Teams.ResignGame(Game!.Me?.teamDetails?.teamId ?? CoreSessionPlayerPersistedData.Instance.GetTeamId(), TeamPlayHelper.GetUserId());
-    }
 
     protected override void OnCreated()
     {

@@ -73,10 +73,7 @@ public sealed class TeamJoinViewController : ScreenBase
         ShowTeams();
     }
 
-    protected override void OnCreated()
-    {
-        Controller.OnWillShow += OnWillShow;
-    }
+    protected override void OnCreated() => Controller.OnWillShow += OnWillShow;
 
     private void OnWillShow()
     {

@@ -8,17 +8,14 @@ public sealed class TeamMemberInfoController : ScreenBase
     private readonly Button _promoteButton;
     private TeamMember? _teamMember;
 
-    public TeamMemberInfoController()
-    {
-        this.With(
-            Scrim(ClosePopup),
-            Popup(
-                _teamMemberCardController.Sized(height: TeamMemberCardController.Height),
-                _bottomSection = Buttons(
-                    Button(Localize("TEAM_KICK_MEMBER_BUTTON"), OnClickKick, Icons.RemovePerson),
-                    _promoteButton = Button(Localize("TEAM_PROMOTE_CAPTAIN_BUTTON"), OnClickPromote, Icons.Crown)),
-                CloseButton(ClosePopup)));
-    }
+    public TeamMemberInfoController() => this.With(
+        Scrim(ClosePopup),
+        Popup(
+            _teamMemberCardController.Sized(height: TeamMemberCardController.Height),
+            _bottomSection = Buttons(
+                Button(Localize("TEAM_KICK_MEMBER_BUTTON"), OnClickKick, Icons.RemovePerson),
+                _promoteButton = Button(Localize("TEAM_PROMOTE_CAPTAIN_BUTTON"), OnClickPromote, Icons.Crown)),
+            CloseButton(ClosePopup)));
 
     public void Open(TeamMember teamMember, bool hideMemberActions)
     {

@@ -37,10 +37,7 @@ public sealed class TeamSettingsController : ScreenBase
 
     public void OnClickClose() => Navigation.Pop();
 
-    protected override void OnCreated()
-    {
-        Controller.OnWillShow += () => _editCell.SetActive(TeamPlayHelper.IsTeamCaptain());
-    }
+    protected override void OnCreated() => Controller.OnWillShow += () => _editCell.SetActive(TeamPlayHelper.IsTeamCaptain());
 
     private static Card Way(Sprite icon, string text, Action open) => ListRow(Icon(icon, Tone.Second), Name(text), null, Chevron()).OnClick(open);
 

@@ -44,12 +44,9 @@ public sealed class TeamTutorialController : ScreenBase
         Locator.Get<TeamJoinViewController>().Open();
     }
 
-    protected override void OnCreated()
+    protected override void OnCreated() => Controller.OnHidden += () =>
     {
-        Controller.OnHidden += () =>
-        {
-            _snapper.ResetScroll();
-            _scrolledToTheEnd = false;
-        };
-    }
+        _snapper.ResetScroll();
+        _scrolledToTheEnd = false;
+    };
 }

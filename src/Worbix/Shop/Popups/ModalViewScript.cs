@@ -38,10 +38,7 @@ public class ModalViewScript : BehaviourBase
 
     protected Button closeButton { get; }
 
-    protected override void OnEnabled()
-    {
-        Object.FadeIn(Motion.Scrim);
-    }
+    protected override void OnEnabled() => Object.FadeIn(Motion.Scrim);
 
     public virtual void Initialize(ModalNavigationController.PopupSetting setting)
     {

@@ -59,10 +59,7 @@ public sealed class WorbixIAPManager : IAPManager
 
     protected override void OnDisabled() => _subscriptions.Dispose();
 
-    protected override Task Credit(CommerceProduct product)
-    {
-        return Locator.Get<Ledger>().Credit(new ProductData(product));
-    }
+    protected override Task Credit(CommerceProduct product) => Locator.Get<Ledger>().Credit(new ProductData(product));
 
     private void Receive(InitState part)
     {

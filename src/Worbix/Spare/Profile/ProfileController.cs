@@ -49,10 +49,7 @@ public sealed class ProfileController : ScreenBase
             ? latest.ranking - previous.ranking
             : null;
 
-    protected override void OnCreated()
-    {
-        Controller.OnWillShow += OnWillShow;
-    }
+    protected override void OnCreated() => Controller.OnWillShow += OnWillShow;
 
     private void OnWillShow()
     {

@@ -19,10 +19,7 @@ public sealed class GameStatisticsController : ScreenBase
         Navigation.Push(Controller);
     }
 
-    protected override void OnCreated()
-    {
-        Controller.OnWillShow += Show;
-    }
+    protected override void OnCreated() => Controller.OnWillShow += Show;
 
     private void Show()
     {
