@@ -97,6 +97,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
         {
             username = _randomBotNames[placement],
             avatarId = _randomBotAvatarIds[placement],
+            isBot = true,
             userProgress = new UserProgress { userExperienceLevel = GetLevel(_randomBotNames[placement]) },
         },
         stats = new TournamentStats { dailyScore = _randomBotScores[placement], oldPosition = -1 },
