@@ -23,7 +23,10 @@ internal sealed class TeamGames(
     private const double Fairness = 2;
 
     /// <summary>In short rounds, people do better against bots than their rating says. So the odds use their rating times this number.</summary>
-    private const double ShortRoundLead = 1.13;
+    private const double ShortRoundLead = 1.07;
+
+    /// <summary>With this many more points, a player wins ten times as often as they lose. In the games for which ratings are made, it takes 400.</summary>
+    private const double TenfoldLead = 250;
     private const double LowestOdds = 2.1;
     private const double HighestOdds = 5;
 
@@ -155,7 +158,7 @@ internal sealed class TeamGames(
         // The easiest opponent comes last, because the screen shows the last offer on top.
         foreach (var opponent in opponents.OrderByDescending(opponent => opponent.Rating))
         {
-            var chance = 1 / (1 + Math.Pow(10, (opponent.Rating - (rating * ShortRoundLead)) / 400));
+            var chance = 1 / (1 + Math.Pow(10, (opponent.Rating - (rating * ShortRoundLead)) / TenfoldLead));
             var odds = Math.Round(Math.Clamp(Fairness / chance, LowestOdds, HighestOdds), 1);
             var game = games.Insert(GameType.Team, player, opponent.Id, language);
             database.Execute($"INSERT INTO team_games (game, team, odds) VALUES ({game}, {team}, {odds})");
