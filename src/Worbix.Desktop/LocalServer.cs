@@ -37,9 +37,6 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     /// <summary>True if the running server accepts connections from other computers.</summary>
     private bool _isOpen;
 
-    /// <summary>True if the server's data was lost, so that the server goes on with a copy, and the player hasn't been told yet.</summary>
-    private bool _isFromCopy;
-
     /// <summary>
     /// True if the player's settings contain a server on another computer. This is read only once, because the address of the local server is later
     /// written into the same settings.
@@ -69,7 +66,6 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     private async Task StartOrJoin()
     {
         var localSettings = await deployment;
-        var wasDamaged = false;
         while (true)
         {
             try
@@ -83,12 +79,6 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
                     ServerState.IsOpen = _isOpen;
                     ServerState.AskRouter = () => _router?.Ask() ?? Task.CompletedTask;
                     ServerState.LetFriendsIn = host is null ? LetFriendsIn : null;
-                    ServerState.HasLostItsData |= wasDamaged && !_isFromCopy;
-                    if (_isFromCopy)
-                    {
-                        _isFromCopy = false;
-                        ServerState.News = static () => LocalizationManager.Localize("SERVER_DATA_FROM_COPY");
-                    }
                 }
                 ServerState.Trouble = null;
                 return;
@@ -102,7 +92,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
             catch (DamagedDatabaseException exception) when (PutAside(exception.Path))
             {
                 Log.Error($"{exception.Message}. It is kept beside the new one.");
-                wasDamaged = true;
+                ServerState.HasLostItsData = true;
             }
             catch (Exception exception)
             {
@@ -183,7 +173,11 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
             }
             return null;
         }
-        _isFromCopy |= SpareCopy.TryUse(folder);
+        if (SpareCopy.TryUse(folder))
+        {
+            ServerState.HasLostItsData = false;
+            ServerState.News = static () => LocalizationManager.Localize("SERVER_DATA_FROM_COPY");
+        }
         var firstPort = host is null && File.Exists(_openMark) ? File.ReadAllText(_openMark) : null;
         IEnumerable<int> ports = host is not null ? [host.Port]
             : firstPort is null ? []

@@ -96,8 +96,8 @@ internal static class Endpoints
         handler.EachDay(memberships.EndDeserted, Removals.LastChance);
         if (options.IsInGame)
         {
-            // The copy knows every account and device, because each login makes a new one. It comes after the removals, so it has no deleted players.
-            keys.SessionOpened = handler.EachDay(() => SpareCopy.Make(database), Removals.LastChance);
+            // The copy comes after the removals, so it has no deleted players.
+            handler.EachDay(() => SpareCopy.Make(database), Removals.LastChance);
         }
 
         bots.Enrol(Path.Combine(assets, "Server", "bots.json"));

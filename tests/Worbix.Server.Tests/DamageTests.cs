@@ -32,25 +32,22 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
-    public async Task A_players_own_server_can_go_on_with_a_copy_that_knows_everybody()
+    public async Task A_players_own_server_goes_on_with_a_copy_if_its_file_is_lost()
     {
         await using var server = await TestServer.StartAsync();
         server.IsInGame = true;
         await server.RestartAsync();
-        await TestClient.RegisterAsync(server);
+        var anna = await TestClient.RegisterAsync(server);
         server.Clock.Ahead += TimeSpan.FromMinutes(1);
-        // A friend comes when the day's copy has been made. So another one is made for them.
-        var friend = await TestClient.RegisterAsync(server);
-        server.Clock.Ahead += TimeSpan.FromMinutes(1);
-        await friend.SendAsync(new RequestReadOwnUser());
+        await anna.SendAsync(new RequestReadOwnUser());
 
         await server.StopAsync();
         File.Delete(Path.Combine(server.Folder, "worbix.db"));
         Assert.True(SpareCopy.TryUse(server.Folder));
         await server.RestartAsync();
-        await friend.SendAsync(new RequestReadOwnUser());
+        await anna.SendAsync(new RequestReadOwnUser());
         // Ids that the lost file has given may still be on devices.
-        Assert.True((await TestClient.RegisterAsync(server)).User!.userId > friend.User!.userId + 1000);
+        Assert.True((await TestClient.RegisterAsync(server)).User!.userId > anna.User!.userId + 1000);
     }
 
     private Task<WorbixServer> StartAsync() =>

@@ -118,13 +118,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     /// <summary>Adds work that starts with the first request of each day.</summary>
     /// <param name="work">Runs in a transaction.</param>
     /// <param name="delay">How long the work waits. Meanwhile, devices can send the requests that they stored while the server was off.</param>
-    /// <returns>Lets the work start once more, after the same delay.</returns>
-    public Action EachDay(Action work, TimeSpan delay = default)
-    {
-        var chore = new Chore(work, (long)delay.TotalMilliseconds);
-        _chores.Add(chore);
-        return () => chore.Time = Math.Min(chore.Time, options.Clock.EpochTimestamp + chore.Delay);
-    }
+    public void EachDay(Action work, TimeSpan delay = default) => _chores.Add(new Chore(work, (long)delay.TotalMilliseconds));
 
     public async Task AnswerAsync(HttpContext context)
     {

@@ -18,9 +18,6 @@ internal sealed class Keys(Database database, TimeProvider clock)
     /// <summary>The purpose of a key that lets the player log in on another device. The key expires soon.</summary>
     public const string Account = "account";
 
-    /// <summary>Called at each login.</summary>
-    public Action? SessionOpened { get; set; }
-
     /// <summary>When a player last used the server, to the hour. Times in the future are ignored: a clock that was fast has stored them.</summary>
     public long LastVisit =>
         (database.First<long?>($"SELECT max(expires) FROM keys WHERE purpose = {Session} AND expires <= {SessionEnd}") ?? SessionEnd) - Clocks.Year;
@@ -40,11 +37,7 @@ internal sealed class Keys(Database database, TimeProvider clock)
         WHERE digest = {Digest(key)} AND purpose = {purpose} AND (expires IS NULL OR expires > {clock.EpochTimestamp})
         """);
 
-    public string OpenSession(long player)
-    {
-        SessionOpened?.Invoke();
-        return Issue(player, Session, SessionEnd);
-    }
+    public string OpenSession(long player) => Issue(player, Session, SessionEnd);
 
     /// <summary>Finds the player of a session, which then lasts for another year. To write less, this changes the session only once an hour.</summary>
     public long? FindPlayer(string? session)

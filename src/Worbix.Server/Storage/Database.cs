@@ -173,22 +173,8 @@ internal sealed partial class Database : IDisposable
         command.ExecuteNonQuery();
     }
 
-    /// <summary>Writes all data into an empty file, but doesn't wait until it is on the disk.</summary>
-    public void CopyTo(string path)
-    {
-        lock (_lock)
-        {
-            Run("PRAGMA synchronous = OFF");
-            try
-            {
-                Prepare($"VACUUM INTO {path}").ExecuteNonQuery();
-            }
-            finally
-            {
-                Run("PRAGMA synchronous = FULL");
-            }
-        }
-    }
+    /// <summary>Writes all data into an empty file.</summary>
+    public void CopyTo(string path) => Prepare($"VACUUM INTO {path}").ExecuteNonQuery();
 
     public void Dispose()
     {
