@@ -12,33 +12,21 @@ public static class Debug
         false;
 #endif
 
-    public static void Log(object? message, object? context = null)
-    {
-        if (IsDevelopment)
-        {
-            Engine.Log.Info(Line(message, context));
-        }
-    }
+    public static void Log(object? message, object? context = null) => Write(Engine.Log.Info, message, context);
 
-    public static void LogWarning(object? message, object? context = null)
-    {
-        if (IsDevelopment)
-        {
-            Engine.Log.Warning(Line(message, context));
-        }
-    }
+    public static void LogWarning(object? message, object? context = null) => Write(Engine.Log.Warning, message, context);
 
     public static void LogError(object? message) => LogError(message, null);
 
-    public static void LogError(object? message, object? context)
-    {
-        if (IsDevelopment)
-        {
-            Engine.Log.Error(Line(message, context));
-        }
-    }
+    public static void LogError(object? message, object? context) => Write(Engine.Log.Error, message, context);
 
     public static void LogException(Exception exception, object? context = null) => LogError(exception, context);
 
-    private static string Line(object? message, object? context) => context is null ? $"{message}" : $"{message} ({context})";
+    private static void Write(Action<string> log, object? message, object? context)
+    {
+        if (IsDevelopment)
+        {
+            log(context is null ? $"{message}" : $"{message} ({context})");
+        }
+    }
 }
