@@ -4,19 +4,7 @@ namespace Worbix.Look;
 public abstract class Selectable : Pressable
 {
     /// <summary>True makes the surface ivory, for example when it is the player's turn or a row is selected.</summary>
-    public bool IsLive
-    {
-        get;
-        set
-        {
-            if (field != value)
-            {
-                field = value;
-                InkContent();
-                Invalidate();
-            }
-        }
-    }
+    public bool IsLive { get; set => Recolour(ref field, value); }
 
     private protected override bool IsIvory => IsLive || IsOnIvory;
 

@@ -16,19 +16,7 @@ public abstract class Surface : Graphic
     protected override bool IsCostly => true;
 
     /// <summary>Whether this surface lies on an ivory surface, and so needs other colours.</summary>
-    public bool IsOnIvory
-    {
-        get;
-        internal set
-        {
-            if (field != value)
-            {
-                field = value;
-                InkContent();
-                Invalidate();
-            }
-        }
-    }
+    public bool IsOnIvory { get; internal set => Recolour(ref field, value); }
 
     /// <summary>Whether this surface is ivory, so that texts and icons on it are dark.</summary>
     private protected virtual bool IsIvory => false;
@@ -39,6 +27,17 @@ public abstract class Surface : Graphic
         if (IsIvory)
         {
             InkContent();
+        }
+    }
+
+    /// <summary>Stores a value on which the colours of the surface and its content depend.</summary>
+    private protected void Recolour(ref bool field, bool value)
+    {
+        if (field != value)
+        {
+            field = value;
+            InkContent();
+            Invalidate();
         }
     }
 

@@ -29,17 +29,14 @@ public static partial class Kit
     public static PlainLabel Name(string text = "", Alignment alignment = Alignment.Left) => Text(text, Styles.Name, alignment);
 
     /// <summary>A second, quieter line below a name.</summary>
-    public static PlainLabel Note(string text = "", Alignment alignment = Alignment.Left)
-    {
-        var label = Text(text, Styles.Note, alignment);
-        label.Colour = Palette.Text2;
-        return label;
-    }
+    public static PlainLabel Note(string text = "", Alignment alignment = Alignment.Left) => Quiet(text, Styles.Note, alignment);
 
     /// <summary>A small, quiet label, for example above a number.</summary>
-    public static PlainLabel Caption(string text = "", Alignment alignment = Alignment.Left)
+    public static PlainLabel Caption(string text = "", Alignment alignment = Alignment.Left) => Quiet(text, Styles.Tag, alignment);
+
+    private static PlainLabel Quiet(string text, TextStyle style, Alignment alignment)
     {
-        var label = Text(text, Styles.Tag, alignment);
+        var label = Text(text, style, alignment);
         label.Colour = Palette.Text2;
         return label;
     }
