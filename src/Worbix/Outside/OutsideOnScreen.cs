@@ -25,15 +25,10 @@ public static class OutsideOnScreen
     private sealed class Services
     {
         public IAdNetwork AdNetwork { get; set; } = new HouseAds();
-
         public Sharing Sharing { get; set; } = new Sharing();
-
         public SocialNetwork SocialNetwork { get; set; } = new SocialNetwork();
-
         public IStore Store { get; set; } = new PlayStore();
-
         public Support Support { get; set; } = new Support();
-
         public PictureFolder Wallpapers { get; set; } = new PictureFolder();
     }
 }

@@ -1,10 +1,6 @@
-namespace Worbix.Shop;
+using Worbix.Account;
 
-/// <summary>A screen that offers a locked feature, and is notified when the player has bought it there.</summary>
-public interface IFeatureHost
-{
-    void FeatureUnlocked(GameFeature feature);
-}
+namespace Worbix.Shop;
 
 /// <summary>Offers a feature on the screen that needs it, such as more avatars. The offer disappears when the player has the feature.</summary>
 public sealed class FloatingStoreCellToggler : BehaviourBase
@@ -48,6 +44,6 @@ public sealed class FloatingStoreCellToggler : BehaviourBase
     private void OnProductPurchased(ProductData product)
     {
         UpdateState();
-        this.GetInParents<IFeatureHost>()?.FeatureUnlocked(feature);
+        this.GetInParents<SelectAvatarController>()?.FeatureUnlocked(feature);
     }
 }

@@ -5,7 +5,7 @@ namespace Worbix.Account;
 public delegate void SelectAvatarControllerDelegate(int avatarId);
 
 /// <summary>Shows the avatars of one set, and passes the chosen avatar to the screen that opened this one.</summary>
-public sealed class SelectAvatarController : ScreenBase, IFeatureHost
+public sealed class SelectAvatarController : ScreenBase
 {
     public const string ViewName = "SettingsAvatarSelectionView";
 
