@@ -75,5 +75,5 @@ internal interface IFriendsTab
 {
     void Initialize();
 
-    void Clear();
+    void Clear() { }
 }

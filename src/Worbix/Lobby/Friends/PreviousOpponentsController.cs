@@ -21,10 +21,6 @@ public sealed class PreviousOpponentsController : BehaviourBase, IFriendsTab
         Load(language).LogFailure();
     }
 
-    public void Clear()
-    {
-    }
-
     private async Task Load(int language) => OpponentStatsListReceived(await Backend.Statistics.GetOpponentStatsList(language));
 
     /// <summary>Called for the list on the device, and then for the server's list. An opponent who is in both lists is shown once.</summary>

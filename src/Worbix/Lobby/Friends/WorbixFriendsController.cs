@@ -22,10 +22,6 @@ public sealed class WorbixFriendsController : BehaviourBase, IFriendsTab
 
     public void Initialize() => SetupMyWxFriendsView(Backend.Friends.GetMyWxFriendsFromCache(Language));
 
-    public void Clear()
-    {
-    }
-
     /// <summary>Requests the friends again, because somebody may have followed the player's invitation.</summary>
     internal void Refresh() => GetWxFriends().LogFailure();
 
