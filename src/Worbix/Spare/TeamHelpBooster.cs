@@ -14,16 +14,6 @@ public sealed class TeamHelpBooster : IBooster
         set => _words.SelectedTeamMember = value;
     }
 
-    public int BoosterPower => 0;
-
-    public void UpdateWithGameController(GameController gameController)
-    {
-    }
-
-    public void UpdateWithBoard(Board board)
-    {
-    }
-
     public int GetBoosterMoveCount() => _words.GetBoosterMoveCount();
 
     public List<GameRoundMove> GetBoosterMovesWithPossibleMoves(List<GameRoundMove> allMoves) => _words.GetBoosterMovesWithPossibleMoves(allMoves);

@@ -5,12 +5,6 @@ namespace Worbix.Round;
 /// <summary>Puts a triple word mark on the board.</summary>
 public sealed class BonusBooster : IBooster
 {
-    public int BoosterPower => 0;
-
-    public void UpdateWithGameController(GameController gameController)
-    {
-    }
-
     public void UpdateWithBoard(Board board) => Place(board, ['W']);
 
     /// <summary>Puts bonus marks on tiles that have none. If there are too few such tiles, the last marks are left out.</summary>
@@ -38,10 +32,6 @@ public sealed class BonusTileTieredBooster(TieredBoosterSettings settings, IRead
 
     /// <summary>The number of bonus marks that the booster has put on the board.</summary>
     public int BoosterPower { get; set; }
-
-    public void UpdateWithGameController(GameController gameController)
-    {
-    }
 
     public void UpdateWithBoard(Board board) =>
         BoosterPower += BonusBooster.Place(board, [.. levels.Take((int)settings + 1).Reverse()]);

@@ -16,14 +16,6 @@ public sealed class ExtraWordsTieredBooster(TieredBoosterSettings settings, IRea
 
     private UserStatistic Skill => SelectedTeamMember.memberStatistics!;
 
-    public void UpdateWithGameController(GameController gameController)
-    {
-    }
-
-    public void UpdateWithBoard(Board board)
-    {
-    }
-
     public int GetBoosterMoveCount()
     {
         var bySpeed = (int)MathF.Round((float)(Skill.speed * _moves.moveMulti));

@@ -1,16 +1,8 @@
-using Worbix.Words;
-
 namespace Worbix.Round;
 
 public sealed class TimeBooster(int seconds) : IBooster
 {
-    public int BoosterPower => 0;
-
     public void UpdateWithGameController(GameController gameController) => gameController.AddTime(seconds);
-
-    public void UpdateWithBoard(Board board)
-    {
-    }
 }
 
 /// <summary>Makes the round longer. A higher level adds more time.</summary>
@@ -23,8 +15,4 @@ public sealed class TimeTieredBooster(TieredBoosterSettings levelIndex, IReadOnl
     public int BoosterPower => (int)levelIndex;
 
     public void UpdateWithGameController(GameController gameController) => gameController.AddTime(TimeBoost);
-
-    public void UpdateWithBoard(Board board)
-    {
-    }
 }
