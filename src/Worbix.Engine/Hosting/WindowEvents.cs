@@ -126,9 +126,8 @@ internal sealed unsafe class WindowEvents
                 LinkOpened?.Invoke(Marshal.PtrToStringUTF8((nint)happened.drop.data) ?? "");
                 break;
 
-            // SDL itself finds the next headset, but never a sound server that has started again.
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED when OperatingSystem.IsLinux():
-                Sounds.RenewDevice();
+                Sounds.FollowServer(happened.adevice.which);
                 break;
 
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED when OperatingSystem.IsWindows():

@@ -1,3 +1,6 @@
+using SDL;
+using static SDL.SDL3;
+
 namespace Worbix.Engine;
 
 /// <summary>Plays short clips, several at once. Without a sound device, all methods still work, but nothing is heard.</summary>
@@ -68,11 +71,15 @@ public static class Sounds
         }
     }
 
-    /// <summary>Opens the device again in three seconds, when a sound server that has just started knows its loudspeakers.</summary>
-    internal static async void RenewDevice()
+    /// <summary>Opens a new device if the old one is lost because the sound server has started again.</summary>
+    internal static async void FollowServer(SDL_AudioDeviceID removed)
     {
+        // A new server needs some time to find the loudspeakers. If only a headset was removed, SDL has gone over to others itself, and forgotten it.
         await Task.Delay(TimeSpan.FromSeconds(3));
-        CloseDevice();
+        if (SDL_GetAudioDeviceName(removed) is not null)
+        {
+            CloseDevice();
+        }
     }
 
     /// <summary>Closes the device until the next clip, or the next <see cref="OpenDevice"/>.</summary>
