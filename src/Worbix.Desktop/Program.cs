@@ -34,7 +34,9 @@ try
 }
 catch (Exception exception) when (Report(exception))
 {
-    WindowHost.Tell(App.ProductName, exception.Message);
+    // If a library is missing, only the innermost exception names it.
+    var cause = exception is TypeInitializationException ? exception.GetBaseException() : exception;
+    WindowHost.Tell(App.ProductName, cause.Message);
     return 1;
 }
 

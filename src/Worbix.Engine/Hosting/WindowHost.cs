@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -73,7 +74,9 @@ public sealed unsafe partial class WindowHost : Host
             // Opened inside a zip file, the program stands alone, without SDL's library.
             _ = MessageBoxW(0, message, title, ErrorIcon);
         }
-        else if (!SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null))
+        // A Linux desktop breaks no lines.
+        else if (!SDL_ShowSimpleMessageBox(
+            SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, OperatingSystem.IsLinux() ? Regex.Replace(message, ".{80,}? ", "$0\n") : message, null))
         {
             Log.Error(message);
         }
