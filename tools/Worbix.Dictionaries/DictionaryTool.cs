@@ -17,14 +17,6 @@ internal static class DictionaryTool
         Console.WriteLine($"{language}: {words.Length} words in {resource.Length / 1024} KB");
     }
 
-    public static void List(Language language, string assets)
-    {
-        foreach (var word in Read(language, assets).Words())
-        {
-            Console.WriteLine(Letters.Display(language, word));
-        }
-    }
-
     public static Dawg Read(Language language, string assets) => Dawg.Read(File.ReadAllBytes(PathOf(language, assets)));
 
     /// <summary>

@@ -5,9 +5,6 @@ switch (args)
     case ["compile", var list, var language, var assets] when Enum.TryParse<Language>(language, ignoreCase: true, out var known):
         DictionaryTool.Compile(known, list, assets);
         return 0;
-    case ["list", var language, var assets] when Enum.TryParse<Language>(language, ignoreCase: true, out var known):
-        DictionaryTool.List(known, assets);
-        return 0;
     case ["seeds", var language, var assets] when Enum.TryParse<Language>(language, ignoreCase: true, out var known):
         SeedTool.Find(known, assets);
         return 0;
@@ -18,7 +15,6 @@ switch (args)
         Console.Error.WriteLine("""
             compile LIST LANGUAGE ASSETS   makes the dictionary of a board language from a list: one word a line, UTF-8, capital letters, plain or .gz;
                                            what it lacks or has too much stands in the folder Corrections
-            list LANGUAGE ASSETS           prints the words of a dictionary
             seeds [LANGUAGE] ASSETS        looks for good boards in one or all languages; the dictionaries must be there
             """);
         return 1;
