@@ -35,6 +35,16 @@ public sealed class Sprite
         canvas.RestoreToCount(count);
     }
 
+    /// <summary>Draws the picture into pixels of its own size. They can be used outside the engine, for example by the desktop.</summary>
+    public SKBitmap ToBitmap()
+    {
+        var pixels = new SKBitmap(new SKImageInfo((int)Size.Width, (int)Size.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        using var surface = SKSurface.Create(new SKImageInfo(pixels.Width, pixels.Height));
+        Draw(surface.Canvas, Size);
+        surface.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, 0, 0);
+        return pixels;
+    }
+
     /// <summary>Reads the contents of a PNG, JPEG or WebP file. If the contents are damaged, this logs a warning and returns null.</summary>
     public static Sprite? Decode(string name, byte[] data)
     {

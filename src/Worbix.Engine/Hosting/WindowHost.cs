@@ -85,19 +85,13 @@ public sealed unsafe partial class WindowHost : Host
     /// <summary>The icon that the desktop shows for the program. On Windows, it comes from the program's file.</summary>
     /// <param name="icon">The picture.</param>
     /// <param name="file">The picture is also stored here, as a PNG, for desktops that take no icon from a window.</param>
-    public void SetIcon(Sprite icon, string file)
+    public void SetIcon(SKBitmap icon, string file)
     {
         if (OperatingSystem.IsWindows())
         {
             return;
         }
-        using var picture = new SKBitmap(new SKImageInfo((int)icon.Size.Width, (int)icon.Size.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        using (var surface = SKSurface.Create(new SKImageInfo(picture.Width, picture.Height)))
-        {
-            icon.Draw(surface.Canvas, icon.Size);
-            surface.ReadPixels(picture.Info, picture.GetPixels(), picture.RowBytes, 0, 0);
-        }
-        var copy = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, picture.GetPixels(), picture.RowBytes);
+        var copy = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, icon.GetPixels(), icon.RowBytes);
         SDL_SetWindowIcon(_surface.Window, copy);
         SDL_SavePNG(copy, file);
         SDL_DestroySurface(copy);
