@@ -32,7 +32,7 @@ internal static class SeedTool
         [Language.French] = "BITE PUTE",
         [Language.BrazilianPortuguese] = "FODA PUTA PUTO",
         [Language.Italian] = "CULO FICA FIGA",
-        [Language.Russian] = "БЛЯД ЖОПА ПИЗД СУКА",
+        [Language.Russian] = "АНУС БЛЯД ГОВН ЕБАЛ ЕБАТ ЖОПА ЖОПЕ ЖОПУ ЖОПЫ ПИДО ПИДР ПИЗД СРАЛ СРАТ ССАТ СУКА СУКЕ СУКИ СУКУ ХУЕВ ХУЙН ШЛЮХ",
         [Language.Greek] = "ΓΑΜΩ ΚΩΛΟ ΜΟΥΝ",
         [Language.Turkish] = "GÖTE PİÇE",
     };
