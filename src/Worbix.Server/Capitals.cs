@@ -17,8 +17,8 @@ internal static class Capitals
     /// </remarks>
     public static string Ignore(string text) => Exchange(text.Replace('ı', 'i').Replace('İ', 'i').ToLowerInvariant(), Greek, GreekOfCapitals);
 
-    /// <summary>Also ignores accents, because many people leave them out when they type.</summary>
-    public static string IgnoreAccents(string text) => Exchange(Ignore(text), Accented, Plain);
+    /// <summary>Also ignores accents and the sign that keeps Persian letters apart, because many people leave them out when they type.</summary>
+    public static string IgnoreAccents(string text) => Exchange(Ignore(text).Replace("\u200C", ""), Accented, Plain);
 
     private static string Exchange(string text, string letters, string others) =>
         string.Concat(text.Select(letter => letters.IndexOf(letter) is >= 0 and var place ? others[place] : letter));

@@ -31,11 +31,12 @@ internal static partial class InputLimits
     private static partial Regex Blank();
 
     /// <summary>
-    /// Finds invisible characters, except those that emojis need. The last line leaves out the invisible letters after a black flag, because they
-    /// turn it into another flag, such as Scotland's.
+    /// Finds invisible characters, except those that emojis need, and the one that keeps two Arabic letters apart, as in the Persian name علی‌رضا. The
+    /// last line leaves out the invisible letters after a black flag, because they turn it into another flag, such as Scotland's.
     /// </summary>
     [GeneratedRegex(
-        @"[\p{Cf}\p{Co}\u034F\u115F\u1160\u17B4\u17B5\u180B-\u180F\u2065\u2800\u3164\uFFA0\uFFF0-\uFFF8-[\u200D]]|\uD82F[\uDCA0-\uDCA3]|\uD834[\uDD73-\uDD7A]|[\uDB80-\uDBFF][\uDC00-\uDFFF]"
+        @"[\p{Cf}\p{Co}\u034F\u115F\u1160\u17B4\u17B5\u180B-\u180F\u2065\u2800\u3164\uFFA0\uFFF0-\uFFF8-[\u200C\u200D]]|\uD82F[\uDCA0-\uDCA3]|\uD834[\uDD73-\uDD7A]|[\uDB80-\uDBFF][\uDC00-\uDFFF]"
+        + @"|(?<![\u0626\u0628\u062A-\u062E\u0633-\u063A\u0641-\u0647\u0649\u064A\u0679\u067E\u0686\u06A9\u06AF\u06BE\u06C1\u06CC])\u200C|\u200C(?![\u0622-\u06D3])"
         + @"|(?<![\p{So}\p{Cs}\uFE0F])\u200D|\u200D(?![\p{So}\p{Cs}])"
         + @"|(?<![\p{So}\p{Cs}\d#*])[\uFE00-\uFE0F]"
         + @"|(?<!\uD83C\uDFF4(\uDB40[\uDC00-\uDC7F])*)\uDB40[\uDC00-\uDFFF]")]

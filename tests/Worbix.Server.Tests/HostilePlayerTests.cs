@@ -72,6 +72,8 @@ public class HostilePlayerTests
     [InlineData("👩‍🚀 ❤️ 1️⃣", "👩‍🚀 ❤️ 1️⃣")]
     [InlineData("🏴󠁧󠁢󠁳󠁣󠁴󠁿", "🏴󠁧󠁢󠁳󠁣󠁴󠁿")]
     [InlineData("😀\u200D", "😀")]
+    [InlineData("ع\u200Cلی\u200Cرضا\u200C", "ع\u200Cلی\u200Cرضا")]
+    [InlineData("دا\u200Cر\u200Cا an\u200Cna", "دارا anna")]
     [InlineData("\u3164\u2800", null)]
     public async Task Names_are_what_others_see(string name, string? expected)
     {

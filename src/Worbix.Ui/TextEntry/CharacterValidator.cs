@@ -24,10 +24,14 @@ public static class NameEntry
         public void TakesName() => (field.MaxLength, field.Validate) = (User.LongestName, Validate);
     }
 
-    /// <summary>Also accepts vowel signs, as in प्रिया. After an emoji, accepts the invisible character that joins it with the next one, as in 👩‍🚀.</summary>
+    /// <summary>
+    /// Also accepts vowel signs, as in प्रिया, and two invisible characters: one keeps Arabic letters apart, as in علی‌رضا, the other joins emoji, as
+    /// in 👩‍🚀.
+    /// </summary>
     private static char Validate(string text, int at, char typed) =>
         InvisibleLetters.Contains(typed) ? '\0'
         : char.GetUnicodeCategory(typed) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark
+            || typed == '\u200C' && at > 0 && text[at - 1] is >= '\u0620' and <= '\u06D3'
             || typed == '\u200D' && at > 0 && (char.IsSurrogate(text[at - 1]) || char.GetUnicodeCategory(text[at - 1]) == UnicodeCategory.OtherSymbol) ? typed
         : CharacterValidator.UserNameValidate(typed);
 }

@@ -42,9 +42,9 @@ public sealed class AccountSettingsTests : GameTest
     public void Names_may_hold_emoji_but_no_signs_that_cant_be_seen()
     {
         Find("New name").Focus();
-        Host.Keyboard.Type("W\u200Dren👩\u200D🚀\u200B प्रिया\u3164");
+        Host.Keyboard.Type("W\u200Dr\u200Cen👩\u200D🚀\u200B प्रिया\u3164 علی\u200Cرضا");
         Host.Advance(0.1f);
-        Assert.Equal("Wren👩\u200D🚀 प्रिया", Find("New name").Text);
+        Assert.Equal("Wren👩\u200D🚀 प्रिया علی\u200Cرضا", Find("New name").Text);
     }
 
     [Fact]
