@@ -46,6 +46,14 @@ public sealed class LabelTests : EngineTest
     }
 
     [Fact]
+    public void Another_players_marks_dont_cover_the_lines_above()
+    {
+        var content = TextReader.Read("א" + new string('\u0301', 49), Style, hasTags: false);
+
+        Assert.InRange(content.Parts.SelectMany(static part => part.Glyphs!).Min(static glyph => glyph.Shift.Y), -60, -10);
+    }
+
+    [Fact]
     public void A_text_as_wide_as_it_prefers_is_neither_wrapped_nor_cut()
     {
         var label = new PlainLabel { Text = "Best word: QUARTZ", Style = Style with { Tracking = 3 }, Wraps = true };

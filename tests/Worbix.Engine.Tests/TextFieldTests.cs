@@ -32,7 +32,9 @@ public sealed class TextFieldTests : EngineTest
     [InlineData("a👍🏽{Backspace}", "a|")]
     [InlineData("a👍🏽{Left}b", "ab|👍🏽")]
     [InlineData("אב{Right}ג", "אג|ב")]
+    [InlineData("אב c{Right}ג", "אב ג|c")]
     [InlineData("कि{Backspace}", "क|")]
+    [InlineData("می\u200C{Backspace}", "می|")]
     [InlineData("{Backspace}{Delete}{Left}{Right}{^Z}", "|")]
     [InlineData("a\nb\tc\r\n", "a b c|")]
     public void Keys_edit_as_on_a_desktop(string keys, string expected)

@@ -14,14 +14,14 @@ internal static class Directions
     /// <summary>Spaces, punctuation and pictures, which go with the words around them.</summary>
     private const byte Open = 3;
 
-    /// <summary>Whether the text begins at the right. Its first letter can't tell alone: an English sentence may begin with a Hebrew name.</summary>
-    public static bool IsRightToLeft(string text) =>
-        IsRightToLeft(text.FirstOrDefault(char.IsLetter)) && IsRightToLeft(text.LastOrDefault(char.IsLetter));
+    /// <summary>Whether the text begins at the right. The first letter tells, but an English sentence of the game may begin with a Hebrew name.</summary>
+    public static bool IsRightToLeft(string text, bool isTyped) =>
+        IsRightToLeft(text.FirstOrDefault(char.IsLetter)) && (isTyped || IsRightToLeft(text.LastOrDefault(char.IsLetter)));
 
     /// <summary>The level of each character. Level 1 runs from right to left, 0 and 2 from left to right. Each level lies inside of the one below it.</summary>
-    public static byte[] Find(string text)
+    public static byte[] Find(string text, bool isRightToLeft)
     {
-        var whole = IsRightToLeft(text) ? RightToLeft : LeftToRight;
+        var whole = isRightToLeft ? RightToLeft : LeftToRight;
         var levels = new byte[text.Length];
         var letter = whole == RightToLeft ? 'א' : 'A';
         var (side, bracket, before) = (whole, -1, whole);

@@ -71,6 +71,9 @@ public sealed class RichLabel : Label
 public readonly record struct TextStyle(float Size, FontWeight Weight = FontWeight.Medium, float Tracking = 0)
 {
     public float LineHeight { get; init; } = 1.45f;
+
+    /// <summary>Whether a player writes the text, such as a message, and not the game.</summary>
+    public bool IsTyped { get; init; }
 }
 
 public enum FontWeight

@@ -23,8 +23,9 @@ internal static class Shaping
         buffer.AddUtf16(text, part.Start, part.End - part.Start);
         buffer.GuessSegmentProperties();
         font.Shape(buffer);
-        return [.. buffer.GlyphInfos.Zip(buffer.GlyphPositions, (glyph, place) => new Glyph(
-            (ushort)glyph.Codepoint, (int)glyph.Cluster, place.XAdvance * unit, new SKPoint(place.XOffset * unit, -place.YOffset * unit)))];
+        // Marks stand above each other. Another player could put so many on a letter that they would cover the lines above. Urdu words need this much room.
+        return [.. buffer.GlyphInfos.Zip(buffer.GlyphPositions, (glyph, place) => new Glyph((ushort)glyph.Codepoint, (int)glyph.Cluster,
+            place.XAdvance * unit, new SKPoint(place.XOffset * unit, Math.Clamp(-place.YOffset * unit, -1.5f * size, 1.5f * size))))];
     }
 
     private static Font Open(SKTypeface typeface)

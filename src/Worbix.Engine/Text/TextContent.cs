@@ -16,7 +16,8 @@ internal sealed class TextContent
         (Text, Parts, Style, _isShaped, _advances) = (text, parts, style, isShaped, new float[text.Length]);
         if (isShaped)
         {
-            (Parts, IsRightToLeft) = ([.. Shape()], Directions.IsRightToLeft(text));
+            IsRightToLeft = Directions.IsRightToLeft(text, style.IsTyped);
+            Parts = [.. Shape()];
         }
         foreach (var part in Parts)
         {
@@ -75,7 +76,7 @@ internal sealed class TextContent
     /// <summary>Divides the parts where the direction changes, and finds their glyphs.</summary>
     private IEnumerable<TextPart> Shape()
     {
-        var levels = Directions.Find(Text);
+        var levels = Directions.Find(Text, IsRightToLeft);
         foreach (var part in Parts)
         {
             for (int start = part.Start, end; start < part.End; start = end)

@@ -5,7 +5,8 @@ using SkiaSharp;
 namespace Worbix.Engine;
 
 /// <summary>Turns a label's text into its content: finds emoji and, for rich labels, applies tags.</summary>
-internal sealed class TextReader(TextStyle style, bool isShaped)
+/// <param name="joined">The font for letters that may join. Null in texts without such letters.</param>
+internal sealed class TextReader(TextStyle style, SKTypeface? joined)
 {
     /// <summary>The rest of a longer text isn't shown. Another player's name could be so long that reading it would stop the game.</summary>
     private const int MostRead = 200_000;
@@ -20,10 +21,10 @@ internal sealed class TextReader(TextStyle style, bool isShaped)
 
     public static TextContent Read(string source, TextStyle style, bool hasTags)
     {
-        var isShaped = source.AsSpan().ContainsAnyInRange(FirstJoining, LastJoining);
+        var joined = source.AsSpan().ContainsAnyInRange(FirstJoining, LastJoining) ? FindFace(source, style.Weight) : null;
         // Extra room would tear joined letters apart.
-        style = isShaped ? style with { Tracking = 0 } : style;
-        var reader = new TextReader(style, isShaped);
+        style = joined is null ? style : style with { Tracking = 0 };
+        var reader = new TextReader(style, joined);
         var isLengthened = LongTexts.Lengthens(source);
         source = InlinePictures.Looks.Replace(source, "");
         for (var i = 0; i < Math.Min(source.Length, MostRead);)
@@ -40,7 +41,7 @@ internal sealed class TextReader(TextStyle style, bool isShaped)
             }
             i += reader.ReadLetter(rest);
         }
-        return new TextContent(reader._text.ToString(), reader._parts, style, isShaped);
+        return new TextContent(reader._text.ToString(), reader._parts, style, isShaped: joined is not null);
     }
 
     /// <summary>Adds the letter or emoji that the source begins with. Returns the number of characters that were read.</summary>
@@ -57,7 +58,8 @@ internal sealed class TextReader(TextStyle style, bool isShaped)
         }
         // Keyboards have only a straight apostrophe.
         letter = letter.Value switch { '\t' => new Rune(' '), '\'' => new Rune('’'), _ => letter };
-        if (Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format) || letter.Value == '\n' || IsJoiner(letter))
+        var isInWord = MayJoin(letter.Value) && _text.Length > 0 && MayJoin(_text[^1]);
+        if (isInWord || letter.Value == '\n' || Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format))
         {
             Add(letter);
         }
@@ -68,35 +70,28 @@ internal sealed class TextReader(TextStyle style, bool isShaped)
     private static bool MayBeginEmoji(ReadOnlySpan<char> source) =>
         source[0] >= '\u203C' || source.Length > 1 && source[1] == '\u20E3';
 
-    /// <summary>Whether the letter's script joins letters or gives them signs.</summary>
-    public static bool MayJoin(int letter) => letter is >= FirstJoining and <= LastJoining;
+    /// <summary>Whether the letter's script joins letters or gives them signs. Two invisible signs keep such letters apart or join them.</summary>
+    public static bool MayJoin(int letter) => letter is (>= FirstJoining and <= LastJoining) or 0x200C or 0x200D;
 
-    /// <summary>Whether the letter is an invisible sign that tells the letters around it to join, or not to.</summary>
-    private bool IsJoiner(Rune letter) => isShaped && letter.Value is 0x200C or 0x200D && _parts is [.., { Picture: null }];
+    /// <summary>Letters join only within one font. So all letters that may join get the font that has most of them.</summary>
+    private static SKTypeface? FindFace(string source, FontWeight weight)
+    {
+        var letters = source.Where(static letter => letter is >= FirstJoining and <= LastJoining).Distinct().ToList();
+        return letters.Select(letter => Fonts.Face(weight, new Rune(letter))).OfType<SKTypeface>().Distinct()
+            .MaxBy(face => letters.Count(letter => Fonts.Get(face, 16).ContainsGlyph(letter)));
+    }
 
-    /// <summary>Letters join only within one font. So a letter takes the font of those before it, or they take the font of the letter.</summary>
     private SKTypeface? FaceOf(Rune letter)
     {
-        if (_parts is not [.., { Picture: null } last] || !IsJoiner(letter) && !(MayJoin(letter.Value) && MayJoin(_text[last.Start])))
-        {
-            return Fonts.Face(style.Weight, letter);
-        }
-        if (IsJoiner(letter) || Fonts.Get(last.Face, 16).ContainsGlyph(letter.Value))
-        {
-            return last.Face;
-        }
-        var face = Fonts.Face(style.Weight, letter);
-        if (face is not null && Fonts.Get(face, 16).ContainsGlyphs(_text.ToString(last.Start, last.End - last.Start)))
-        {
-            _parts[^1] = last with { Face = face };
-        }
-        return face;
+        // Fonts may lack the two invisible signs.
+        var isJoined = joined is not null && MayJoin(letter.Value) && (letter.Value > LastJoining || Fonts.Get(joined, 16).ContainsGlyph(letter.Value));
+        return isJoined ? joined : Fonts.Face(style.Weight, letter);
     }
 
     /// <summary>Adds a letter, or "?" if no font has it.</summary>
     private void Add(Rune letter)
     {
-        if ((isShaped ? FaceOf(letter) : Fonts.Face(style.Weight, letter)) is not { } face)
+        if (FaceOf(letter) is not { } face)
         {
             Add(new Rune('?'));
             return;

@@ -124,7 +124,7 @@ internal sealed class TextFieldFace : Graphic
         return part.Level == 1 ? content.Width(part.Start, part.End) - way : way;
     }
 
-    private TextContent Read(string text) => TextReader.Read(text, _field.Style, hasTags: false);
+    private TextContent Read(string text) => TextReader.Read(text, _field.Style with { IsTyped = true }, hasTags: false);
 
     private SKColor Shade(float strength) => Colour.WithAlpha((byte)(Colour.Alpha * strength));
 }
