@@ -11,8 +11,8 @@ internal static class SeedTool
     private const int MostWords = 300;
 
     /// <summary>
-    /// Beginners find too few words where rare forms fill the board, as they did on three of four Russian boards. Most boards of each other language
-    /// have this many familiar words without the rule, so the files made before it are kept.
+    /// Beginners find too few words where rare forms fill the board, as they did on three of four Russian boards and on every second Turkish one. Most boards
+    /// of each other language have this many familiar words without the rule, so the files made before it are kept.
     /// </summary>
     private const int FewestFamiliarWords = 34;
 
