@@ -89,6 +89,9 @@ public class LoginTests
         Assert.Equal(second.User!.userId, (await first.SendAsync(LookFor("björn josé"))).userId);
         await first.SendRefusedAsync(LookFor("bjorn jose"));
 
+        var third = await TestClient.RegisterAsync(server, "علی\u200Cرضا");
+        Assert.Equal(third.User!.userId, (await first.SendAsync(LookFor("علیرضا"))).userId);
+
         static Worbix.Wire.Games.RequestFindFriend LookFor(string name) => new() { user = new WorbixUser { username = name } };
     }
 

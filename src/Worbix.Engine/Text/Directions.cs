@@ -28,13 +28,14 @@ internal static class Directions
         for (var i = 0; i < text.Length; i++)
         {
             var kind = CharUnicodeInfo.GetUnicodeCategory(text, i);
-            letter = kind <= UnicodeCategory.OtherLetter ? text[i] : letter;
+            // Numbers go with the word before them, except in Arabic digits.
+            letter = kind <= UnicodeCategory.OtherLetter || text[i] is >= '\u0660' and <= '\u0669' ? text[i] : letter;
             levels[i] = kind switch
             {
                 <= UnicodeCategory.OtherLetter => IsRightToLeft(letter) ? RightToLeft : LeftToRight,
                 // Vowel signs and the like belong to the letter before them.
                 <= UnicodeCategory.EnclosingMark or UnicodeCategory.Format or UnicodeCategory.Surrogate => i > 0 ? levels[i - 1] : Open,
-                _ when IsInNumber(text, i, letter) => IsRightToLeft(letter) || IsRightToLeft(text[i]) ? Inside : LeftToRight,
+                _ when IsInNumber(text, i, letter) => IsRightToLeft(letter) ? Inside : LeftToRight,
                 _ => Open,
             };
             if ("([{".Contains(text[i]))
