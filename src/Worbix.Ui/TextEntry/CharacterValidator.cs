@@ -15,7 +15,7 @@ public sealed class CharacterValidator : BehaviourBase
 
 public static class NameEntry
 {
-    /// <summary>These count as letters, but nobody can see them. The server accepts no name of them alone.</summary>
+    /// <summary>Invisible characters that count as letters or symbols. The server accepts no name of them alone.</summary>
     private const string InvisibleLetters = "\u115F\u1160\u2800\u3164\uFFA0";
 
     extension(TextField field)
@@ -24,14 +24,19 @@ public static class NameEntry
         public void TakesName() => (field.MaxLength, field.Validate) = (User.LongestName, Validate);
     }
 
-    /// <summary>
-    /// Also accepts vowel signs, as in प्रिया, and two invisible characters: one keeps Arabic letters apart, as in علی‌رضا, the other joins emoji, as
-    /// in 👩‍🚀.
-    /// </summary>
-    private static char Validate(string text, int at, char typed) =>
-        InvisibleLetters.Contains(typed) ? '\0'
-        : char.GetUnicodeCategory(typed) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark
-            || typed == '\u200C' && at > 0 && text[at - 1] is >= '\u0620' and <= '\u06D3'
-            || typed == '\u200D' && at > 0 && (char.IsSurrogate(text[at - 1]) || char.GetUnicodeCategory(text[at - 1]) == UnicodeCategory.OtherSymbol) ? typed
-        : CharacterValidator.UserNameValidate(typed);
+    private static char Validate(string text, int at, char typed)
+    {
+        var before = at > 0 ? text[at - 1] : ' ';
+        return typed switch
+        {
+            // An invisible character keeps Arabic letters apart, as in علی‌رضا.
+            '\u200C' when before is >= '\u0620' and <= '\u06D3' => typed,
+            // Another one joins emoji, as in 👩‍🚀.
+            '\u200D' when char.IsSurrogate(before) || char.GetUnicodeCategory(before) == UnicodeCategory.OtherSymbol => typed,
+            _ when InvisibleLetters.Contains(typed) => '\0',
+            // Vowel signs follow their letter, as in प्रिया.
+            _ when char.GetUnicodeCategory(typed) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark => typed,
+            _ => CharacterValidator.UserNameValidate(typed),
+        };
+    }
 }
