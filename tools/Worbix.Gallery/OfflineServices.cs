@@ -11,8 +11,8 @@ internal static class OfflineServices
         var memory = new MemoryPersistence();
         var cache = new TessaryCache(memory);
         var parameters = new SkylanceMethodsParams(
-            new QueueExecutor(null, 0, memory, new MockHttpExecutor(new MockHttpResponse()), Skylance.SharedKey), memory, new Client.Utils(SkylanceConfig.Instance),
-            cache, new ClientPushHandler(), Backend.Player);
+            new QueueExecutor(null, 0, memory, new MockHttpExecutor(new MockHttpResponse()), Skylance.SharedKey), memory,
+            new Client.Utils(SkylanceConfig.Instance), cache, new ClientPushHandler(), Backend.Player);
         SkylanceMethods[] services =
         [
             Backend.Player, Backend.Settings, Backend.Statistics, Backend.Games,

@@ -13,5 +13,6 @@ public sealed class FeatureViewToggler : BehaviourBase
 
     protected override void OnDisabled() => _subscription?.Dispose();
 
-    private void UpdateState() => targetObject.SetActive(Backend.Features.IsFeatureReleased(feature) && Backend.Features.IsFeatureAvailable(feature));
+    private void UpdateState() =>
+        targetObject.SetActive(Backend.Features.IsFeatureReleased(feature) && Backend.Features.IsFeatureAvailable(feature));
 }

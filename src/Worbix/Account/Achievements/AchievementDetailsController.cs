@@ -48,11 +48,14 @@ public sealed class AchievementDetailsController : ScreenBase
     public void ShareOnTwitter() => SocialManager.Instance?.TwitterShare(
         string.Format(LocalizationManager.Localize("ACHIEVEMENT_SHARE_TWITTER"), TitleOf(_completed[_page])), callback: null);
 
-    protected override void OnCreated() => Controller.OnHidden += () =>
+    protected override void OnCreated()
     {
-        _isOpen = false;
-        _onCloseClicked?.Invoke();
-    };
+        Controller.OnHidden += () =>
+        {
+            _isOpen = false;
+            _onCloseClicked?.Invoke();
+        };
+    }
 
     private void Show(List<Achievement> achievements)
     {

@@ -78,7 +78,10 @@ public sealed class ChatCellController : TableCell
 
     private static bool HasName(ChatCellDescription row) => row.showUsername && row.username.Length > 0;
 
-    private static PlainLabel Words() => new() { Style = Styles.Body with { LineHeight = 1.3f, IsTyped = true }, Colour = Palette.Text, Alignment = Alignment.UpperLeft, Wraps = true };
+    private static PlainLabel Words() => new()
+    {
+        Style = Styles.Body with { LineHeight = 1.3f, IsTyped = true }, Colour = Palette.Text, Alignment = Alignment.UpperLeft, Wraps = true,
+    };
 
     private static (float Width, float Height) SizeOf(string? message)
     {

@@ -27,11 +27,14 @@ public sealed class InvitedListController : ScreenBase
         }
     }
 
-    protected override void OnCreated() => Controller.OnWillShow += () =>
+    protected override void OnCreated()
     {
-        _cellList = Backend.Games.GetAllGameListsFromCache().Requests.FindAll(MainTableViewContoller.IsPendingInvite);
-        ShowList();
-    };
+        Controller.OnWillShow += () =>
+        {
+            _cellList = Backend.Games.GetAllGameListsFromCache().Requests.FindAll(MainTableViewContoller.IsPendingInvite);
+            ShowList();
+        };
+    }
 
     private void ShowList()
     {

@@ -119,7 +119,8 @@ public sealed partial class MainTableViewContoller : ScreenBase
         },
     });
 
-    protected override void OnCreated() => _crossPromotion.Init(Backend.Settings.GetSetting("CrossPromotionSetting_V2", static text => text, ""));
+    protected override void OnCreated() =>
+        _crossPromotion.Init(Backend.Settings.GetSetting("CrossPromotionSetting_V2", static text => text, ""));
 
     private void ChallengeRandomOpponent()
     {

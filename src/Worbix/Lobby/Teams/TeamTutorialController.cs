@@ -44,9 +44,12 @@ public sealed class TeamTutorialController : ScreenBase
         Locator.Get<TeamJoinViewController>().Open();
     }
 
-    protected override void OnCreated() => Controller.OnHidden += () =>
+    protected override void OnCreated()
     {
-        _snapper.ResetScroll();
-        _scrolledToTheEnd = false;
-    };
+        Controller.OnHidden += () =>
+        {
+            _snapper.ResetScroll();
+            _scrolledToTheEnd = false;
+        };
+    }
 }

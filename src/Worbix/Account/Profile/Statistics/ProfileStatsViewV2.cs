@@ -49,7 +49,8 @@ public sealed class ProfileStatsViewV2(bool isOfPlayer) : StatisticsPage("STATS_
 
     public void GameStatisticsClicked() => OpenOpponents(_userStats);
 
-    public static void PlayClassicMode() => Locator.Get<ViewNavigationManager>().Push(Locator.Get<NewGameController>().Get<RectViewController>()!);
+    public static void PlayClassicMode() =>
+        Locator.Get<ViewNavigationManager>().Push(Locator.Get<NewGameController>().Get<RectViewController>()!);
 
     internal static string Points(int points) => Count("X POINTS", points);
 
