@@ -55,7 +55,7 @@ internal sealed class Router : IAsyncDisposable
     private readonly Task _work;
 
     /// <summary>Ends the pause between two questions when a player invites friends, and when the computer wakes up or gets to another network.</summary>
-    private readonly SemaphoreSlim _isUrgent = new(0);
+    private readonly SemaphoreSlim _pauseEnd = new(0);
 
     private TaskCompletionSource _nextAnswer = new();
     private (INatDevice Device, Mapping Port)? _opened;
@@ -69,7 +69,7 @@ internal sealed class Router : IAsyncDisposable
     {
         _port = port;
         _outsidePort = FirstOutsidePort + (Convert.ToInt32(settings.FileVector[..6], 16) % OutsidePorts);
-        // A proxy couldn't reach the router.
+        // Mono.Nat would ask the router through the system's proxy, which can't reach it.
         WebRequest.DefaultWebProxy = null;
         NetworkChange.NetworkAddressChanged += StartAgain;
         _work = Task.Run(AskAgainAndAgain);
@@ -88,7 +88,7 @@ internal sealed class Router : IAsyncDisposable
         {
             return Task.CompletedTask;
         }
-        _isUrgent.Release();
+        _pauseEnd.Release();
         return Task.WhenAny(_nextAnswer.Task, Task.Delay(Patience));
     }
 
@@ -108,7 +108,7 @@ internal sealed class Router : IAsyncDisposable
     private void StartAgain(object? sender, EventArgs change)
     {
         (Address, _refusals) = (null, 0);
-        _isUrgent.Release();
+        _pauseEnd.Release();
     }
 
     private async Task AskAgainAndAgain()
@@ -125,7 +125,7 @@ internal sealed class Router : IAsyncDisposable
             Interlocked.Exchange(ref _nextAnswer, new TaskCompletionSource()).SetResult();
             // Some routers lend another port as long as this one belongs to the computer's old address. Friends only have the link with this one.
             _refusals = address?.Contains($":{_outsidePort}/") == true ? 0 : _refusals + 1;
-            var pause = _isUrgent.WaitAsync(_refusals > 0 && _refusals <= ShortPauses ? ShortPause : Pause, _end.Token);
+            var pause = _pauseEnd.WaitAsync(_refusals > 0 && _refusals <= ShortPauses ? ShortPause : Pause, _end.Token);
             await ((Task)pause).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         }
     }
