@@ -32,7 +32,8 @@ internal static partial class InputLimits
 
     /// <summary>
     /// Finds invisible characters, except those that emojis need, and the one that keeps two Arabic letters apart, as in the Persian name علی‌رضا. The
-    /// last line leaves out the invisible letters after a black flag, because they turn it into another flag, such as Scotland's.
+    /// second line finds that one wherever no letters would join anyway. The last line leaves out the invisible letters after a black flag, because they
+    /// turn it into another flag, such as Scotland's.
     /// </summary>
     [GeneratedRegex(
         @"[\p{Cf}\p{Co}\u034F\u115F\u1160\u17B4\u17B5\u180B-\u180F\u2065\u2800\u3164\uFFA0\uFFF0-\uFFF8-[\u200C\u200D]]|\uD82F[\uDCA0-\uDCA3]|\uD834[\uDD73-\uDD7A]|[\uDB80-\uDBFF][\uDC00-\uDFFF]"

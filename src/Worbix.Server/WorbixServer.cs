@@ -91,7 +91,8 @@ public sealed class WorbixServer : IAsyncDisposable
         // The check for TLS comes first: after the next step, requests through nginx or a tunnel no longer seem to come from this computer.
         _web.Use(next => context => IsSafe(context) ? next(context) : RefusePlain(context, options));
         // Behind an "https" address, all requests come from this machine, and nginx or the tunnel adds the original address to each. Other tunnels pass on what
-        // they get, so senders could name any address there, and try passwords without end. Only a server outside the game may not know its "https" address.
+        // they get, so senders could name any address there, and try passwords without end. A server outside the game may stand behind nginx without an address
+        // in its settings.
         if (options.PublicAddress?.StartsWith("https:", StringComparison.Ordinal) ?? !options.IsInGame)
         {
             _web.UseForwardedHeaders(new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedFor });

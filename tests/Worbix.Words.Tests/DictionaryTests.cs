@@ -6,6 +6,7 @@ public class DictionaryTests
 {
     private static readonly string Assets = Path.Combine(AppContext.BaseDirectory, "assets");
 
+    /// <summary>The first two of each language are so common that the server's own players know them, too.</summary>
     private static readonly Dictionary<Language, string> EverydayWords = new()
     {
         [Language.English] = "HOUSE WATER PLAY SASHIMI COS",

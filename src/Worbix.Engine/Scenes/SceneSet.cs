@@ -70,6 +70,7 @@ public sealed class SceneSet
 
     public SceneObject? Find(string name) => SceneObject.Find(name, Active.Roots.Concat(_kept.Roots));
 
+    /// <summary>The first active object with this tag.</summary>
     public SceneObject? FindByTag(string tag) => FindAll<Component>().FirstOrDefault(component => component.Object.Tag == tag)?.Object;
 
     private static Scene Empty()

@@ -173,7 +173,7 @@ internal sealed partial class Database : IDisposable
         command.ExecuteNonQuery();
     }
 
-    /// <summary>Writes all data into an empty file.</summary>
+    /// <summary>Writes all data into an empty file. SQLite refuses that in a transaction that has changed something.</summary>
     public void CopyTo(string path) => Prepare($"VACUUM INTO {path}").ExecuteNonQuery();
 
     public void Dispose()

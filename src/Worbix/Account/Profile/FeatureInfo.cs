@@ -38,7 +38,7 @@ public sealed class FeatureInfoData
         featureInfo =
         [
             Info(GameFeature.TeamPlay, Icons.Teams, Tone.Sky),
-            // The same name and picture as on the home screen.
+            // Tournaments unlock "Events" on the home screen, so they have its name and picture here.
             Info(GameFeature.Tournaments, Icons.Event, Tone.Gold, "FEATURE_EVENTS_NAME"),
             Info(GameFeature.StatsPack1, Icons.Statistics, Tone.Good),
             Info(GameFeature.AvatarPack1, Icons.Smile, Tone.Accent),
