@@ -63,7 +63,7 @@ internal static class InvitationLinks
             Process.Start("xdg-mime", ["default", Path.GetFileName(path), $"x-scheme-handler/{Scheme}"]).Dispose();
             Directory.CreateDirectory(folder);
             File.WriteAllText(path, entry);
-            // Browsers in a sandbox, such as Ubuntu's Firefox, only find programs in this list.
+            // Browsers in a sandbox, such as Ubuntu's Firefox, only find programs in the list that this command makes.
             Process.Start("update-desktop-database", [folder]).Dispose();
         }
     }

@@ -28,7 +28,8 @@ public sealed partial class TutorialController
 
     private void ShowPages()
     {
-        // A new player's first game has only one round. After it, the home screen explains whole games. Players whom a friend has invited begin with one.
+        // A new player's first game has only one round. After it, the home screen explains whole games. Players whom a friend has invited begin with a whole
+        // game.
         var hasOneRound = _firstTimeShown && !MainViewController.IsInvited;
         _pages.Show(_shown = _topic == TutorialTopic.Levels ? Levels() : hasOneRound ? HowToPlay() : [.. HowToPlay(), Rounds()]);
         SnapFinished(0);
