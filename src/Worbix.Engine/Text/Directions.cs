@@ -23,8 +23,8 @@ internal static class Directions
     {
         var whole = isRightToLeft ? RightToLeft : LeftToRight;
         var levels = new byte[text.Length];
-        var letter = whole == RightToLeft ? 'א' : 'A';
-        var (side, bracket, before) = (whole, -1, whole);
+        // The last letter so far. A number at the beginning goes with the whole text.
+        var letter = isRightToLeft ? 'א' : 'A';
         for (var i = 0; i < text.Length; i++)
         {
             var kind = CharUnicodeInfo.GetUnicodeCategory(text, i);
@@ -38,6 +38,22 @@ internal static class Directions
                 _ when IsInNumber(text, i, letter) => IsRightToLeft(letter) ? Inside : LeftToRight,
                 _ => Open,
             };
+        }
+        PairBrackets(text, levels, whole);
+        FillOpen(levels, whole);
+        if (isRightToLeft)
+        {
+            levels.AsSpan().Replace(LeftToRight, Inside);
+        }
+        return levels;
+    }
+
+    /// <summary>Both brackets of a pair get the direction of the whole text if a word between them has it. Otherwise, they go with the word before them.</summary>
+    private static void PairBrackets(string text, byte[] levels, byte whole)
+    {
+        var (side, bracket, before) = (whole, -1, whole);
+        for (var i = 0; i < text.Length; i++)
+        {
             if ("([{".Contains(text[i]))
             {
                 (bracket, before) = (i, side);
@@ -50,20 +66,18 @@ internal static class Directions
             }
             side = levels[i] == Open ? side : Side(levels[i]);
         }
+    }
 
-        var rest = levels.AsSpan();
-        while (rest.IndexOf(Open) is >= 0 and var start)
+    /// <summary>Spaces and punctuation between two words of the same direction get it, too. All others get that of the whole text.</summary>
+    private static void FillOpen(Span<byte> levels, byte whole)
+    {
+        while (levels.IndexOf(Open) is >= 0 and var start)
         {
-            var end = rest[start..].IndexOfAnyExcept(Open) is >= 0 and var length ? start + length : rest.Length;
-            var left = start > 0 ? Side(rest[start - 1]) : whole;
-            rest[start..end].Fill(end < rest.Length && Side(rest[end]) == left ? left : whole);
-            rest = rest[end..];
+            var end = levels[start..].IndexOfAnyExcept(Open) is >= 0 and var length ? start + length : levels.Length;
+            var left = start > 0 ? Side(levels[start - 1]) : whole;
+            levels[start..end].Fill(end < levels.Length && Side(levels[end]) == left ? left : whole);
+            levels = levels[end..];
         }
-        if (whole == RightToLeft)
-        {
-            levels.AsSpan().Replace(LeftToRight, Inside);
-        }
-        return levels;
     }
 
     /// <summary>The direction that a level gives to what lies beside it: numbers count as part of the words around them.</summary>

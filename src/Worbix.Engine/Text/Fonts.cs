@@ -39,11 +39,14 @@ public static class Fonts
         return SKTypeface.FromStream(file);
     });
 
+    // All sizes have the same letters.
+    internal static bool Has(SKTypeface face, int letter) => Get(face, 16).ContainsGlyph(letter);
+
     /// <summary>Returns a typeface that has the letter. Null if none was found on this machine.</summary>
     internal static SKTypeface? Face(FontWeight weight, Rune letter)
     {
         var face = Face(weight);
-        return letter.Value < FirstUncertain || Get(face, 16).ContainsGlyph(letter.Value)
+        return letter.Value < FirstUncertain || Has(face, letter.Value)
             ? face
             : Substitutes.GetOrAdd((letter.Value, weight), static key => Interlocked.Increment(ref _searches) > MostSearches
                 ? null

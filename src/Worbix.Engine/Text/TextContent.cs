@@ -50,7 +50,7 @@ internal sealed class TextContent
         return width;
     }
 
-    /// <summary>The parts of a line in the order in which they stand, from left to right. The first and the last part can reach out of the line.</summary>
+    /// <summary>The parts in the order in which they stand on a line, from left to right. Some can reach out of the line, or lie outside of it.</summary>
     public IReadOnlyList<TextPart> InOrder(int start, int end)
     {
         if (!_isShaped)

@@ -78,13 +78,13 @@ internal sealed class TextReader(TextStyle style, SKTypeface? joined)
     {
         var letters = source.Where(static letter => letter is >= FirstJoining and <= LastJoining).Distinct().ToList();
         return letters.Select(letter => Fonts.Face(weight, new Rune(letter))).OfType<SKTypeface>().Distinct()
-            .MaxBy(face => letters.Count(letter => Fonts.Get(face, 16).ContainsGlyph(letter)));
+            .MaxBy(face => letters.Count(letter => Fonts.Has(face, letter)));
     }
 
     private SKTypeface? FaceOf(Rune letter)
     {
         // Fonts may lack the two invisible signs.
-        var isJoined = joined is not null && MayJoin(letter.Value) && (letter.Value > LastJoining || Fonts.Get(joined, 16).ContainsGlyph(letter.Value));
+        var isJoined = joined is not null && MayJoin(letter.Value) && (letter.Value > LastJoining || Fonts.Has(joined, letter.Value));
         return isJoined ? joined : Fonts.Face(style.Weight, letter);
     }
 

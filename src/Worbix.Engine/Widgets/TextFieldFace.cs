@@ -107,7 +107,7 @@ internal sealed class TextFieldFace : Graphic
         return left + PlaceIn(content, part, length);
     }
 
-    /// <summary>The same, measured from the left end of the part that has the letter.</summary>
+    /// <summary>The caret's place after this many characters, measured from the left end of their part.</summary>
     private static float PlaceIn(TextContent content, TextPart part, int length)
     {
         // Letters that share a glyph also share its width.
