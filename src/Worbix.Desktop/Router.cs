@@ -115,6 +115,10 @@ internal sealed class Router : IAsyncDisposable
     {
         while (!_end.IsCancellationRequested)
         {
+            // A change of networks comes as several events, but needs only one search.
+            while (_isUrgent.Wait(0))
+            {
+            }
             // If the search is lost on the way, the router that is known already is asked directly.
             var address = await Search() ?? (_opened is var (device, _) ? await Open(device) : null);
             if (address != Address)
