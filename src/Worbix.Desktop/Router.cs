@@ -116,7 +116,7 @@ internal sealed class Router : IAsyncDisposable
         while (!_end.IsCancellationRequested)
         {
             // A change of networks comes as several events, but needs only one search.
-            while (_isUrgent.Wait(0))
+            while (_pauseEnd.Wait(0))
             {
             }
             // If the search is lost on the way, the router that is known already is asked directly.
