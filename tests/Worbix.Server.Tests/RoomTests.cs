@@ -35,7 +35,7 @@ public class RoomTests
         Assert.NotEqual(id, (await anna.SendAsync(join)).roomId);
         await anna.SendRefusedAsync(Invoke(id, new EngineCommand { command = "end_event" }));
 
-        server.Clock.Ahead += TimeSpan.FromDays(15);
+        server.Clock.Ahead += TimeSpan.FromDays(29);
         Assert.Equal("finished", (await RefreshAsync(anna)).Find(room => room!.id == id)!.roomStatus);
         await anna.SendRefusedAsync(Invoke(id, Update("{}")));
     }

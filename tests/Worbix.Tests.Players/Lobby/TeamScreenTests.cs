@@ -108,7 +108,7 @@ public sealed class TeamScreenTests : GameTest
     }
 
     [Theory]
-    [InlineData(4, "Without you, the team will be disbanded.")]
+    [InlineData(4, "Without you, the team will be disbanded, and there is no reward for this week.")]
     [InlineData(1004, "Your team will miss you.")]
     public void Who_leaves_only_bots_behind_is_told_that_the_team_ends(long member, string warning)
     {
