@@ -93,11 +93,7 @@ internal sealed class PointerRouter
     {
         Locate(position);
         (_event.Scroll, _event.BeginsScroll) = (notches, isNew);
-        var scrolled = _event.Target;
-        while (scrolled is not null && !WantsScroll(scrolled, notches))
-        {
-            scrolled = scrolled.Parent;
-        }
+        var scrolled = Nearest<IScrolled>(_event.Target, listener => listener.WantsScroll(notches));
         Send<IScrolled>(scrolled, static (listener, pointer) => listener.Scrolled(pointer));
         _event.Scroll = Vector2.Zero;
         return scrolled is not null;
@@ -138,10 +134,7 @@ internal sealed class PointerRouter
     /// <summary>While the pointer is held down, only the object that it was pressed on reacts to it.</summary>
     private void Hover(SceneObject? target)
     {
-        while (target is not null && !Listens<IPointerEnter>(target) && !Listens<IPointerExit>(target))
-        {
-            target = target.Parent;
-        }
+        target = Nearest<IPointerListener>(target, static listener => listener is IPointerEnter or IPointerExit);
         if (_isDown && (target != _hoveredAtPress || _draggers.Count > 0))
         {
             target = null;
@@ -181,18 +174,6 @@ internal sealed class PointerRouter
         }
     }
 
-    private static bool WantsScroll(SceneObject node, Vector2 notches)
-    {
-        for (var i = 0; i < node.Components.Count; i++)
-        {
-            if (node.Components[i] is IScrolled scrolled && IsListening(scrolled) && scrolled.WantsScroll(notches))
-            {
-                return true;
-            }
-        }
-        return false;
-    }
-
     private static void LeaveFocus(SceneObject? pressed)
     {
         var keyboard = Host.Current.Keyboard;
@@ -204,25 +185,20 @@ internal sealed class PointerRouter
 
     private static bool IsListening(IPointerListener listener) => listener is Component { IsActiveAndEnabled: true } && listener.IsListening;
 
-    private static SceneObject? Nearest<T>(SceneObject? node) where T : IPointerListener
+    /// <summary>The nearest object, from this one upwards, with a component that listens to the event and meets the condition.</summary>
+    private static SceneObject? Nearest<T>(SceneObject? node, Func<T, bool>? condition = null) where T : IPointerListener
     {
-        while (node is not null && !Listens<T>(node))
+        for (; node is not null; node = node.Parent)
         {
-            node = node.Parent;
-        }
-        return node;
-    }
-
-    private static bool Listens<T>(SceneObject node) where T : IPointerListener
-    {
-        for (var i = 0; i < node.Components.Count; i++)
-        {
-            if (node.Components[i] is T listener && IsListening(listener))
+            for (var i = 0; i < node.Components.Count; i++)
             {
-                return true;
+                if (node.Components[i] is T listener && IsListening(listener) && condition?.Invoke(listener) != false)
+                {
+                    return node;
+                }
             }
         }
-        return false;
+        return null;
     }
 
     private void Send<T>(SceneObject? node, Action<T, PointerEvent> call) where T : IPointerListener
