@@ -4,15 +4,14 @@ namespace Worbix.Engine;
 public sealed class SceneSet
 {
     private readonly Dictionary<string, Action<Scene>> _builders = [];
-    private readonly Scene _kept = new("Kept");
     private string? _next;
 
-    internal SceneSet() => _kept.GoLive();
+    internal SceneSet() => Kept.GoLive();
 
     public Scene Active { get; private set; } = Empty();
 
     /// <summary>Objects that survived the replacement of their scene.</summary>
-    public Scene Kept => _kept;
+    public Scene Kept { get; } = new("Kept");
 
     /// <summary>A scene was replaced, and the creation hooks of the new scene have run.</summary>
     public event Action<Scene>? ActiveChanged;
@@ -44,7 +43,7 @@ public sealed class SceneSet
         {
             foreach (var root in Active.Roots.Where(static root => root.SurvivesSceneLoads).ToArray())
             {
-                _kept.Add(root);
+                Kept.Add(root);
             }
             Active.Close();
         }
@@ -59,16 +58,16 @@ public sealed class SceneSet
     internal void CloseAll()
     {
         Active.Close();
-        _kept.Close();
+        Kept.Close();
     }
 
     /// <summary>All living components of a type. The components of the running scene come first.</summary>
     public IEnumerable<T> FindAll<T>(bool includeInactive = false) where T : class =>
-        Active.Roots.Concat(_kept.Roots).ToArray().SelectMany(root => root.GetAllInChildren<T>(includeInactive));
+        Active.Roots.Concat(Kept.Roots).ToArray().SelectMany(root => root.GetAllInChildren<T>(includeInactive));
 
     public T? Find<T>() where T : class => FindAll<T>().FirstOrDefault() ?? FindAll<T>(includeInactive: true).FirstOrDefault();
 
-    public SceneObject? Find(string name) => SceneObject.Find(name, Active.Roots.Concat(_kept.Roots));
+    public SceneObject? Find(string name) => SceneObject.Find(name, Active.Roots.Concat(Kept.Roots));
 
     /// <summary>The first active object with this tag.</summary>
     public SceneObject? FindByTag(string tag) => FindAll<Component>().FirstOrDefault(component => component.Object.Tag == tag)?.Object;

@@ -7,8 +7,6 @@ public sealed class EmojiDB
 {
     private const string ResourcePath = "Resources/Prefabs/EmojisDB";
 
-    private static readonly Lazy<EmojiDB> Loaded = new(static () => new EmojiDB(Assets.Open(ResourcePath)));
-
     private readonly ZipArchive? _archive;
     private readonly List<Emoji> _emojis = [];
     private readonly Dictionary<string, Emoji> _byUnicode = [];
@@ -28,7 +26,7 @@ public sealed class EmojiDB
         }
     }
 
-    public static EmojiDB Instance => Loaded.Value;
+    public static EmojiDB Instance => field ??= new EmojiDB(Assets.Open(ResourcePath));
 
     public bool IsEmoji(string unicode) => _byUnicode.ContainsKey(unicode);
 
