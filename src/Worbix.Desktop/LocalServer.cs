@@ -208,7 +208,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         if (host is not null)
         {
             var next = Ports.FirstOrDefault(port => port > host.Port, HostOption.UsualPort);
-            ServerState.News = () => string.Format(LocalizationManager.Localize("HOST_PORT_TAKEN"), host.Port, next);
+            ServerState.News = () => LocalizationManager.Localize("HOST_PORT_TAKEN", host.Port, next);
         }
         _isOpen = false;
         return await WorbixServer.StartAsync(NewOptions("http://127.0.0.1:0"));

@@ -258,7 +258,7 @@ public sealed class QueueExecutor : IQueueExecutor
                     // The request is sent again later, so no screen shows an error. But the player would lose unsaved data if they closed the game
                     // now. So the home screen warns them.
                     _hasToldNoRoom = true;
-                    ServerState.News = static () => LocalizationManager.Localize("SERVER_DATA_UNUSABLE");
+                    ServerState.News = static () => Localize("SERVER_DATA_UNUSABLE");
                 }
             }
             if (job.MayRetry)

@@ -7,7 +7,7 @@ public static class BoardLanguage
 {
     extension(BoardConstants)
     {
-        public static string GetLanguageStringForIndex(int index) => LocalizationManager.Localize(BoardConstants.GetLanguageKeyForIndex(index));
+        public static string GetLanguageStringForIndex(int index) => Localize(BoardConstants.GetLanguageKeyForIndex(index));
     }
 
     static BoardLanguage() => Host.Resetting += static () => Current = Language.English;

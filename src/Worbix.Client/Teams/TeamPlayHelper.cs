@@ -47,8 +47,8 @@ public static class TeamPlayHelper
     /// <param name="bet">The chips that the player gets back.</param>
     public static string DescribeRemoval(string team, int bet)
     {
-        var text = string.Format(LocalizationManager.Localize("TEAM_REMOVED"), team);
-        return bet > 0 ? $"{text} {string.Format(LocalizationManager.Localize("TEAM_GAME_DRAW_DESCRIPTION_POPUP_VICTORY"), Numbers.Text(bet))}" : text;
+        var text = Localize("TEAM_REMOVED", team);
+        return bet > 0 ? $"{text} {Localize("TEAM_GAME_DRAW_DESCRIPTION_POPUP_VICTORY", Numbers.Text(bet))}" : text;
     }
 
     /// <summary>Returns the number of chips that the player loses by giving up the team game.</summary>
@@ -110,7 +110,7 @@ public static class TeamPlayHelper
     public static void ClaimReward() => Backend.Teams.ArchivedLeague = null;
 
     public static string GetDivisionName(int division) =>
-        LocalizationManager.Localize($"TEAM_LEAGUE_NAME_{(division is >= 2 and <= 4 ? division : 1)}");
+        Localize($"TEAM_LEAGUE_NAME_{(division is >= 2 and <= 4 ? division : 1)}");
 
     private static bool IsOther(TeamMember member) => member.user?.userId != GetUserId();
 

@@ -76,7 +76,7 @@ public static partial class TournamentHelper
 
     public static int GetMyDivision() => Backend.Tournaments.Tournament?.division ?? -1;
 
-    public static string GetDivisionName(int division) => LocalizationManager.Localize(division switch
+    public static string GetDivisionName(int division) => Localize(division switch
     {
         TOURNAMENT_DIVISION_ID101 => "ROOKIE",
         TOURNAMENT_DIVISION_ID102 => "PROFESSIONAL",

@@ -40,7 +40,7 @@ public sealed class MessageChoiceAlertData : ChoiceAlertData
 
     public string confirmButtonText { get; init; } = "";
 
-    public string cancelButtonText { get; init; } = "";
+    public string cancelButtonText { get; init; } = Localize("Cancel");
 
     /// <summary>A sign before the text of the confirming button, such as the currency in which the player pays.</summary>
     public Sprite? ConfirmIcon { get; init; }

@@ -1,4 +1,3 @@
-using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 using static Worbix.Ui.AlertLayout;

@@ -8,7 +8,7 @@ public sealed class HeaderCellController : TableCell
 
     public HeaderCellController()
     {
-        clearAllGamesButton = Kit.Link(LocalizationManager.Localize("CLEAR_ALL"));
+        clearAllGamesButton = Kit.Link(Localize("CLEAR_ALL"));
         this.With(_header, _title, clearAllGamesButton.AtRight(20, -8, clearAllGamesButton.Face.PreferredWidth, Metrics.Pressable).Hidden());
     }
 
@@ -22,7 +22,7 @@ public sealed class HeaderCellController : TableCell
     /// <param name="headerColourSprite">The background of the title. If this is null, the present background stays.</param>
     public void SetTitle(string title, Sprite? headerColourSprite, bool hasClearAllGames)
     {
-        var text = LocalizationManager.Localize(title);
+        var text = Localize(title);
         _title.Text = m_TextToUpper ? text.InCapitals() : text;
         clearAllGamesButton.SetActive(hasClearAllGames);
         if (headerColourSprite is not null)

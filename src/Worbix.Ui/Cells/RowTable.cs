@@ -84,7 +84,7 @@ public sealed record CellDescription(float Height, Func<TableView, TableCell> Ce
         public void Show(string tiles, string title, string note)
         {
             _content?.Object.Destroy();
-            _content = Kit.EmptyState(LocalizationManager.Localize(tiles), LocalizationManager.Localize(title), LocalizationManager.Localize(note));
+            _content = Kit.EmptyState(Localize(tiles), Localize(title), Localize(note));
             this.With(_content.AlongTop(208, 120));
         }
     }

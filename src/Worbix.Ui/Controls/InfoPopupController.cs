@@ -81,5 +81,5 @@ public sealed class InfoPopupButton : BehaviourBase
     public string message { get; init; } = "";
 
     private void Open() =>
-        Locator.Get<InfoPopupController>().Open(LocalizationManager.Localize(message), Box.WorldCentre - new Vector2(0, Box.Height / 2));
+        Locator.Get<InfoPopupController>().Open(Localize(message), Box.WorldCentre - new Vector2(0, Box.Height / 2));
 }

@@ -25,7 +25,7 @@ public class HeaderController : Singleton<HeaderController>
     public void SetLocalizedTitle(string? title, bool isName = false)
     {
         var hasTitle = !string.IsNullOrEmpty(title);
-        if (hasTitle && m_title?.Text != (isName ? title : LocalizationManager.Localize(title!)))
+        if (hasTitle && m_title?.Text != (isName ? title : Localize(title!)))
         {
             SetTitle(title!, shouldLocalize: !isName);
             m_title?.SetActive(false);
@@ -57,7 +57,7 @@ public class HeaderController : Singleton<HeaderController>
     }
 
     public void SetTitle(string titleText, bool shouldLocalize) =>
-        m_title?.Text = shouldLocalize ? LocalizationManager.Localize(titleText) : titleText;
+        m_title?.Text = shouldLocalize ? Localize(titleText) : titleText;
 
     public SceneObject? GetButton(HeaderButtonOption option) => m_buttons.LastOrDefault(button => button.Option == option)?.Button;
 

@@ -139,8 +139,8 @@ public sealed class RectViewController : ViewController
     public static void ShowConnectionErrorPopup() => ShowConnectionErrorPopupWithCallBack(null);
 
     public static void ShowConnectionErrorPopupWithCallBack(Action? confirmCallback) => ShowMessage(
-        ServerState.Trouble is null ? LocalizationManager.Localize("Connection error") : App.ProductName,
-        LocalizationManager.Localize(ServerState.Trouble ?? "Could not connect to Clavor servers. Please try again later."),
+        ServerState.Trouble is null ? Localize("Connection error") : App.ProductName,
+        Localize(ServerState.Trouble ?? "Could not connect to Clavor servers. Please try again later."),
         confirmCallback);
 
     /// <summary>Shows a message with an OK button. A message that is already shown only appears again if its button must run a callback.</summary>
@@ -154,7 +154,7 @@ public sealed class RectViewController : ViewController
         {
             m_titleText = title,
             m_bodyText = body,
-            m_confirmButtonText = LocalizationManager.Localize("OK"),
+            m_confirmButtonText = Localize("OK"),
             OnConfirm = confirmed,
         });
     }

@@ -84,7 +84,7 @@ public sealed class BadgeView : BehaviourBase
         }
     }
 
-    private static Section Title(string key) => Section(LocalizationManager.Localize(key).InCapitals());
+    private static Section Title(string key) => Section(Localize(key).InCapitals());
 
     private static Grid Row() => new() { CellSize = new Vector2(150), Gap = new Vector2(16.8f), Columns = 6 };
 }

@@ -11,5 +11,5 @@ public sealed class EmptyCellController : TableCell
         this.With(_title);
     }
 
-    public void SetText(string key) => _title.Text = LocalizationManager.Localize(key);
+    public void SetText(string key) => _title.Text = Localize(key);
 }

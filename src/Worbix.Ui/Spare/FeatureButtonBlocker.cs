@@ -1,5 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-
 namespace Worbix.Ui;
 
 /// <summary>Locks this object's button until the player reaches the feature's level, and shows that level on a ribbon.</summary>
@@ -30,7 +28,7 @@ public sealed class FeatureButtonBlocker : BehaviourBase
         m_imageToHide?.SetActive(isOpen);
         _ribbon.SetActive(!isOpen);
         _ribbon.Text = isReleased
-            ? string.Format(Localize("RIBBON_TEXT_LONG"), Backend.Features.GetLevelForFeature(m_feature))
+            ? Localize("RIBBON_TEXT_LONG", Backend.Features.GetLevelForFeature(m_feature))
             : Localize("RIBBON_COMING_SOON");
     }
 }

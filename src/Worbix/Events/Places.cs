@@ -1,4 +1,3 @@
-using System.Globalization;
 using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
@@ -7,7 +6,7 @@ namespace Worbix.Events;
 internal static class Places
 {
     /// <summary>"1st" or "4–10".</summary>
-    public static string Describe(IntRange places) => Format(
+    public static string Describe(IntRange places) => Localize(
         places switch
         {
             { Length: > 1 } => "TOURNAMENT_RANK_TO_RANK",
@@ -20,7 +19,5 @@ internal static class Places
 
     /// <summary>"PLACE 1" or "PLACES 4–10".</summary>
     public static string GetHeading(IntRange places) =>
-        (places.Length > 1 ? Format("EVENT_PLACES", Describe(places)) : Format("TOURNAMENT_MAIN_REWARDS_POSITION", places.Start)).InCapitals();
-
-    private static string Format(string key, params object[] values) => string.Format(CultureInfo.InvariantCulture, Localize(key), values);
+        (places.Length > 1 ? Localize("EVENT_PLACES", Describe(places)) : Localize("TOURNAMENT_MAIN_REWARDS_POSITION", places.Start)).InCapitals();
 }

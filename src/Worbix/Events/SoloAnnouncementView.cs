@@ -1,4 +1,3 @@
-using System.Globalization;
 using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
@@ -51,7 +50,7 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
         var data = _currentEvent ??= EventScheduler.GetAllEvents().First(static data => !data.IsRecurring);
         var config = EventUtils.GetVisualConfig(data.VisualConfigName);
         (_backgroundImage.Sprite, _featureImage.Sprite) = (config.Background, config.Characters);
-        _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("SOLO_ANNOUNCEMENT_POPUP_TITLE"), App.ProductName);
+        _titleText.Text = Localize("SOLO_ANNOUNCEMENT_POPUP_TITLE", App.ProductName);
         _eventNameText.Text = Localize(data.Title);
         _rewards.Clear();
         foreach (var reward in SumRewards(data))

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Worbix.Account;
 using Worbix.Lobby;
 
@@ -45,7 +44,7 @@ public sealed class HouseAdCard : HouseCard
             return;
         }
         var left = (int)Math.Ceiling(_end - Host.Current.Clock.Now);
-        _time.Text = string.Format(CultureInfo.CurrentCulture, Localize("HOUSE_AD_CLOSES_IN"), left);
+        _time.Text = Localize("HOUSE_AD_CLOSES_IN", left);
         if (left <= 0)
         {
             _time.Text = "";

@@ -17,7 +17,7 @@ public static class Links
             return;
         }
         App.Clipboard = address;
-        var copied = LocalizationManager.Localize("LINK_COPIED");
+        var copied = Localize("LINK_COPIED");
         if (TovCenter.IsOpen)
         {
             // The open help covers all messages of the game. So the text appears in the help's footer.

@@ -9,11 +9,11 @@ public class PictureFolder
         var path = GetNewPath(System.Environment.SpecialFolder.MyPictures, ".png");
         if (!WholeFile.TryWrite(path, png))
         {
-            RectViewController.ShowMessage(App.ProductName, LocalizationManager.Localize("WALLPAPER_NOT_SAVED"));
+            RectViewController.ShowMessage(App.ProductName, Localize("WALLPAPER_NOT_SAVED"));
             return;
         }
         RectViewController.ShowMessage(
-            LocalizationManager.Localize("WALLPAPER_SAVED"), string.Format(LocalizationManager.Localize("WALLPAPER_SAVED_NOTE"), path));
+            Localize("WALLPAPER_SAVED"), Localize("WALLPAPER_SAVED_NOTE", path));
     }
 
     internal static string GetNewPath(System.Environment.SpecialFolder place, string extension)

@@ -28,7 +28,7 @@ public sealed class PlayStore : IStore, IStoreController
     public Task<PurchaseFailureReason?> Purchase(StoreProduct product)
     {
         var answer = new TaskCompletionSource<PurchaseFailureReason?>();
-        var balance = string.Format(Localize("PLAY_STORE_PRICE"), product.LocalizedPriceString, Numbers.Text(Wallet.GetAmount()));
+        var balance = Localize("PLAY_STORE_PRICE", product.LocalizedPriceString, Numbers.Text(Wallet.GetAmount()));
         if (Wallet.GetAmount() >= product.LocalizedPrice)
         {
             RectViewController.ShowPopup(new MessageChoiceAlertData
@@ -37,7 +37,6 @@ public sealed class PlayStore : IStore, IStoreController
                 bodyText = $"{balance}\n{Localize("PLAY_MONEY_NOTE")}",
                 confirmButtonText = Localize("PLAY_STORE_CONFIRM"),
                 ConfirmIcon = InlineSprites.PlayMoney,
-                cancelButtonText = Localize("Cancel"),
                 OnConfirm = () => answer.TrySetResult(null),
                 OnHidden = () => answer.TrySetResult(PurchaseFailureReason.UserCancelled),
             });
@@ -48,7 +47,7 @@ public sealed class PlayStore : IStore, IStoreController
             RectViewController.ShowPopup(new SingleButtonAlertData
             {
                 m_titleText = Localize("PLAY_STORE_LACKING"),
-                m_bodyText = $"{balance}\n{string.Format(Localize("PLAY_MONEY_NEXT"), EventUtils.GetFormattedTimeLeft(wait))}",
+                m_bodyText = $"{balance}\n{Localize("PLAY_MONEY_NEXT", EventUtils.GetFormattedTimeLeft(wait))}",
                 m_confirmButtonText = Localize("OK"),
                 OnHidden = () => answer.TrySetResult(PurchaseFailureReason.PaymentDeclined),
             });

@@ -10,9 +10,9 @@ public class Sharing
     {
         App.Clipboard = text;
         var body = imagePath is not null && Keep(imagePath) is { } picture
-            ? string.Format(LocalizationManager.Localize("SHARE_TEXT_COPIED_PICTURE_SAVED"), picture)
-            : LocalizationManager.Localize("SHARE_TEXT_COPIED");
-        RectViewController.ShowMessage(LocalizationManager.Localize("SHARE_READY"), $"{body}\n\n{note}".TrimEnd());
+            ? Localize("SHARE_TEXT_COPIED_PICTURE_SAVED", picture)
+            : Localize("SHARE_TEXT_COPIED");
+        RectViewController.ShowMessage(Localize("SHARE_READY"), $"{body}\n\n{note}".TrimEnd());
     }
 
     /// <returns>Where the picture is now. Null if it can't be saved, for example because Windows protects the player's pictures.</returns>

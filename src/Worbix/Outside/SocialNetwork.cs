@@ -55,9 +55,8 @@ public class SocialNetwork
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
             titleText = Localize("SOCIAL_PLAYED_TITLE"),
-            bodyText = string.Format(Localize("SOCIAL_PLAYED_NOTE"), PlayerName),
+            bodyText = Localize("SOCIAL_PLAYED_NOTE", PlayerName),
             confirmButtonText = Localize("LOGIN_BUTTON"),
-            cancelButtonText = Localize("Cancel"),
             OnConfirm = () => Store(_stored with { Token = _stored.Token ?? LocalSocialAccount.CreateToken(), IsLoggedIn = true }),
             OnHidden = () => answer.SetResult(Account),
         });

@@ -23,7 +23,7 @@ public static class LocalNotificationWrapper
     /// <summary>Called after the player has allowed notifications.</summary>
     public static void Initialize()
     {
-        LocalNotificationsApi.Init(LocalizationManager.Localize("NOTIFICATION_CHANNEL_NAME"), LocalizationManager.Localize("NOTIFICATION_CHANNEL_DESCRIPTION"));
+        LocalNotificationsApi.Init(Localize("NOTIFICATION_CHANNEL_NAME"), Localize("NOTIFICATION_CHANNEL_DESCRIPTION"));
         CancelAllNotifications();
         LocalNotificationsApi.SetIconNames("icon_small", "icon_large");
         _subscription ??= Backend.Settings.OnSettingsReceived.Subscribe(OnSettingsUpdated);
@@ -38,15 +38,15 @@ public static class LocalNotificationWrapper
         {
             ScheduleLocalNotification(
                 notification.FireDateTime,
-                LocalizationManager.Localize(notification.TitleTag),
-                LocalizationManager.Localize(notification.BodyTag));
+                Localize(notification.TitleTag),
+                Localize(notification.BodyTag));
         }
         ScheduleTournamentNotifications();
         ScheduleSoloModeNotifications(events);
         foreach (var comeBack in _settings?.Notifications ?? [])
         {
             ScheduleLocalNotification(
-                WallClock.Now.AddMinutes(comeBack.Time), Title, LocalizationManager.Localize("LOCAL_NOTIFICATION_TEXT_TYPE_COMEBACK"));
+                WallClock.Now.AddMinutes(comeBack.Time), Title, Localize("LOCAL_NOTIFICATION_TEXT_TYPE_COMEBACK"));
         }
     }
 
@@ -59,7 +59,7 @@ public static class LocalNotificationWrapper
                 continue;
             }
             var start = type is "TOURNAMENT_START_REMINDER" or "TOURNAMENT_MENU_CELL_DESCRIPTION_INACTIVE" ? WallClock.Now : TimeUtils.GetLocalTomorrow();
-            var text = LocalizationManager.Localize(type);
+            var text = Localize(type);
             if (type == "DAILY_REMINDER_END")
             {
                 text = string.Format(CultureInfo.InvariantCulture, text, 24 - notification.time / 60 % 24);
@@ -83,7 +83,7 @@ public static class LocalNotificationWrapper
         {
             if (solo.Mode == Mode.SoloMode && solo.StartDate > WallClock.UtcNow)
             {
-                var text = string.Format(LocalizationManager.Localize("EVENT_SOLO_NOTIFICATION_STARTED"), LocalizationManager.Localize(solo.Title));
+                var text = Localize("EVENT_SOLO_NOTIFICATION_STARTED", Localize(solo.Title));
                 ScheduleLocalNotification(DateTime.SpecifyKind(solo.StartDate, DateTimeKind.Utc), Title, text);
             }
         }

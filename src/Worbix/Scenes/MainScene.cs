@@ -107,7 +107,7 @@ public static class MainScene
             };
             if (isStillTrue())
             {
-                RectViewController.ShowMessage(LocalizationManager.Localize(title), LocalizationManager.Localize(body));
+                RectViewController.ShowMessage(Localize(title), Localize(body));
             }
         }
     }

@@ -19,10 +19,9 @@ internal static class CoinQuestion
     public static void Ask(long price, Action pay) => RectViewController.ShowPopup(new MessageChoiceAlertData
     {
         titleText = Localize("SHOP_PAY_COINS"),
-        bodyText = string.Format(Localize("PLAY_STORE_PRICE"), Numbers.Text(price), Numbers.Text(Backend.Commerce.AvailableCoins)),
+        bodyText = Localize("PLAY_STORE_PRICE", Numbers.Text(price), Numbers.Text(Backend.Commerce.AvailableCoins)),
         confirmButtonText = Localize("PLAY_STORE_CONFIRM"),
         ConfirmIcon = InlineSprites.Coin,
-        cancelButtonText = Localize("Cancel"),
         OnConfirm = pay,
     });
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Worbix.Spare;
 
 /// <summary>Shows on this object's label what a round costs.</summary>
@@ -11,8 +9,7 @@ public sealed class LabelProductPriceSetter : BehaviourBase
     {
         if (Backend.Commerce.GetProductWithName(m_ProductName)?.Prices is [var price, ..])
         {
-            Get<RichLabel>()!.Text = string.Format(
-                CultureInfo.InvariantCulture, LocalizationManager.Localize("TOURNAMENT_PLAY_FOR_BUTTON"),
+            Get<RichLabel>()!.Text = Localize("TOURNAMENT_PLAY_FOR_BUTTON",
                 $"<sprite=\"inline_spritesheet\" name=\"{(int)price.CurrencyId}\">   {price.Amount}");
         }
     }

@@ -13,7 +13,7 @@ public sealed class ABTestText : BehaviourBase
     public required string m_DefaultKey { get; init; }
 
     protected override void OnCreated() => Get<Label>()!.Text =
-        LocalizationManager.Localize(Backend.Player.SegmentationData.ContainsTag(m_ABTestTag) ? m_TestKey : m_DefaultKey);
+        Localize(Backend.Player.SegmentationData.ContainsTag(m_ABTestTag) ? m_TestKey : m_DefaultKey);
 }
 
 /// <summary>Opens a page outside the game, and closes its popup a moment later.</summary>

@@ -107,6 +107,9 @@ public static class LocalizationManager
     public static string Localize(string input) =>
         _dictionary.TryGetValue(input, out var text) || _fallbackdictionary.TryGetValue(input, out text) ? text : input;
 
+    /// <summary>Returns a text in which the values stand in the places of {0}, {1} and so on.</summary>
+    public static string Localize(string input, params ReadOnlySpan<object?> values) => string.Format(CultureInfo.InvariantCulture, Localize(input), values);
+
     /// <summary>
     /// Returns a text with a number, such as "3 words". In some languages, the word depends on the number. The translation keys of these texts end in
     /// ", one" and ", few".
@@ -115,10 +118,10 @@ public static class LocalizationManager
     {
         var form = key + FormOf(count);
         var text = Localize(form);
-        return string.Format(text == form ? Localize(key) : text, Numbers.Text(count));
+        return text == form ? Localize(key, Numbers.Text(count)) : string.Format(CultureInfo.InvariantCulture, text, Numbers.Text(count));
     }
 
-    public static string Percent(float number) => string.Format(Localize("PERCENT"), number);
+    public static string Percent(float number) => Localize("PERCENT", number);
 
     private static string FormOf(long count) => LanguageInApp switch
     {

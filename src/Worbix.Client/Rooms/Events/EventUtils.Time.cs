@@ -1,5 +1,4 @@
 using System.Globalization;
-using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Client.Rooms;
 

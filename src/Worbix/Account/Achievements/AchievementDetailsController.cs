@@ -25,8 +25,8 @@ public sealed class AchievementDetailsController : ScreenBase
                 _pages.Sized(height: 500),
                 _pages.Dots.Sized(height: 40),
                 Buttons(
-                    Button(LocalizationManager.Localize("SHARE"), ShareOnTwitter, Icons.Share),
-                    PrimaryButton(LocalizationManager.Localize("OK"), CloseAchievementsDetails))));
+                    Button(Localize("SHARE"), ShareOnTwitter, Icons.Share),
+                    PrimaryButton(Localize("OK"), CloseAchievementsDetails))));
     }
 
     /// <summary>Does nothing while another achievement is shown.</summary>
@@ -46,7 +46,7 @@ public sealed class AchievementDetailsController : ScreenBase
     public void CloseAchievementsDetails() => Navigation.Pop();
 
     public void ShareOnTwitter() => SocialManager.Instance?.TwitterShare(
-        string.Format(LocalizationManager.Localize("ACHIEVEMENT_SHARE_TWITTER"), TitleOf(_completed[_page])), callback: null);
+        Localize("ACHIEVEMENT_SHARE_TWITTER", TitleOf(_completed[_page])), callback: null);
 
     protected override void OnCreated()
     {
@@ -63,8 +63,8 @@ public sealed class AchievementDetailsController : ScreenBase
         // A higher level can be completed before a lower one, so each level is checked.
         _completed = achievements.FindAll(static level => level.IsCompleted) is { Count: > 0 } completed ? completed : [achievements[0]];
         _mainDescription.Text = _completed.Count == 1
-            ? LocalizationManager.Localize("ACHIEVEMENT_DONE_DETAILS_SINGLE")
-            : string.Format(LocalizationManager.Localize("ACHIEVEMENT_DONE_DETAILS_MULTIPLE_FORMAT"), _completed[^1].level);
+            ? Localize("ACHIEVEMENT_DONE_DETAILS_SINGLE")
+            : Localize("ACHIEVEMENT_DONE_DETAILS_MULTIPLE_FORMAT", _completed[^1].level);
         _pages.Show([.. _completed.Select(Page)]);
         _pages.GetInParents<Surface>()!.InkContent();
         _pages.Dots.SetActive(_completed.Count > 1);
@@ -84,7 +84,7 @@ public sealed class AchievementDetailsController : ScreenBase
     /// <summary>The achievement's title. If there are several levels, the level's number follows.</summary>
     private string TitleOf(Achievement level)
     {
-        var title = LocalizationManager.Localize(InfoOf(level).title);
+        var title = Localize(InfoOf(level).title);
         return _achievements.Count == 1 ? title : $"{title} {Numerals[level.level]}";
     }
 

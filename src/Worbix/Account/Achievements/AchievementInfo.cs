@@ -28,7 +28,7 @@ public sealed class AchievementInfo
             GameAchievement.DISTANCE => level.steps * Distance.MetresPerStep,
             _ => level.steps,
         });
-        return string.Format(LocalizationManager.Localize(description), number, number);
+        return Localize(description, number, number);
     }
 }
 

@@ -8,7 +8,7 @@ public abstract class AchievementsContent : BehaviourBase
 
     private protected readonly RowTable tableView = new();
     private protected readonly Component nothing = EmptyState(
-        Localize("STATS_EMPTY_TILES"), Localize("ACHIEVEMENT_NONE_TITLE"), string.Format(Localize("ACHIEVEMENT_NONE_NOTE"), Localize(All)))
+        Localize("STATS_EMPTY_TILES"), Localize("ACHIEVEMENT_NONE_TITLE"), Localize("ACHIEVEMENT_NONE_NOTE", Localize(All)))
         .AlongTop(208, 340).Hidden();
     private bool _allAchievementsVisible = true;
 

@@ -43,8 +43,7 @@ public sealed partial class ForceUpdate : BehaviourBase
         {
             _url = AppStoreLinks.AndroidFreeUrl;
         }
-        _button.Face.Text = LocalizationManager.Localize(
-            _url.Length > LongestNoLink ? "FORCE_UPDATE_BUTTONTEXT_URL" : "FORCE_UPDATE_BUTTONTEXT_QUIT");
+        _button.Face.Text = Localize(_url.Length > LongestNoLink ? "FORCE_UPDATE_BUTTONTEXT_URL" : "FORCE_UPDATE_BUTTONTEXT_QUIT");
         _view.SetActive(true);
     }
 

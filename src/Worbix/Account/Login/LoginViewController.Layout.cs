@@ -52,7 +52,7 @@ public sealed partial class LoginViewController
 
     /// <summary>The text below the game's name. On a friend's server, it says whose server this is.</summary>
     internal static PlainLabel Invitation() => Text(
-        ServerChoice.IsAway ? string.Format(Localize("VISIT_HERE"), ServerChoice.Friend) : Localize("START_INVITATION"),
+        ServerChoice.IsAway ? Localize("VISIT_HERE", ServerChoice.Friend) : Localize("START_INVITATION"),
         Styles.Title with { Weight = FontWeight.SemiBold }, Alignment.Centre).AlongTop(70, 791, Metrics.Margin);
 
     /// <summary>The upper part of a form. In a wide window, the way back is in the window's corner, though the form is in its middle.</summary>

@@ -154,10 +154,9 @@ public sealed partial class LoginViewController : ScreenBase
             RectViewController.ShowPopup(new MessageChoiceAlertData
             {
                 IsWarning = true,
-                titleText = LocalizationManager.Localize("QUIT_APPLICATION_TITLE"),
-                bodyText = LocalizationManager.Localize("QUIT_APPLICATION_DESCRIPTION"),
-                confirmButtonText = LocalizationManager.Localize("QUIT_APPLICATION_EXIT_BUTTON"),
-                cancelButtonText = LocalizationManager.Localize("Cancel"),
+                titleText = Localize("QUIT_APPLICATION_TITLE"),
+                bodyText = Localize("QUIT_APPLICATION_DESCRIPTION"),
+                confirmButtonText = Localize("QUIT_APPLICATION_EXIT_BUTTON"),
                 OnConfirm = QuitApplicationDelegate,
             });
         }

@@ -17,8 +17,8 @@ internal static class NameSuggestions
     {
         var names = Of(error).Take(MostShown).ToArray();
         ChoicePopup.Ask(
-            LocalizationManager.Localize("LOGIN_NAME_SUGGESTIONS_TITLE"),
-            LocalizationManager.Localize("LOGIN_NAME_SUGGESTIONS_DESCRIPTION"),
+            Localize("LOGIN_NAME_SUGGESTIONS_TITLE"),
+            Localize("LOGIN_NAME_SUGGESTIONS_DESCRIPTION"),
             names,
             cancelText,
             index => chosen(names[index]),

@@ -70,7 +70,7 @@ public sealed class UsernameLoginView : BehaviourBase
         {
             ServerError.UNKOWN_USERNAME when ServerState.LetFriendsIn is null || ServerChoice.IsAway => Localize("Unknown username"),
             // The server in this program only knows the accounts that were made here.
-            ServerError.UNKOWN_USERNAME => $"{Localize("Unknown username")}\n\n{string.Format(Localize("LOGIN_ELSEWHERE"), Localize("NEW_GAME_SHARE"))}",
+            ServerError.UNKOWN_USERNAME => $"{Localize("Unknown username")}\n\n{Localize("LOGIN_ELSEWHERE", Localize("NEW_GAME_SHARE"))}",
             ServerError.WRONG_PASSWORD => Localize("Wrong password"),
             ServerError.TOO_MANY_ATTEMPTS => Localize("Too many attempts"),
             _ => BootManager.WhyNoConnection,

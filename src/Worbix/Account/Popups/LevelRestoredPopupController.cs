@@ -22,7 +22,7 @@ public sealed class LevelRestoredPopupController : ScreenBase
     public void OpenWithLevel(int level)
     {
         _levelToRestoreTo = level;
-        _mainBodyText.Text = string.Format(Localize("LEVEL_RESTORE_POPUP_BOTTOM_TEXT"), level);
+        _mainBodyText.Text = Localize("LEVEL_RESTORE_POPUP_BOTTOM_TEXT", level);
         Navigation.Push(Controller);
     }
 

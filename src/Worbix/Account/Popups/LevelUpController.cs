@@ -105,7 +105,7 @@ public sealed partial class LevelUpController : ScreenBase
         var level = Backend.Features.GetLevelConfiguration(_level);
         (_unlockedFeatures, _unlockedRewards) = (level.features ?? [], level.rewards ?? []);
         _star.Level = _level;
-        _levelText.Text = string.Format(Localize("HEADER_LEVEL"), _level);
+        _levelText.Text = Localize("HEADER_LEVEL", _level);
         _levelDescriptionText.Text = string.IsNullOrEmpty(level.description) ? "" : Localize(level.description);
 
         ClearCards();

@@ -42,10 +42,9 @@ public sealed class BlockButtonController : BehaviourBase
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
             IsWarning = true,
-            titleText = string.Format(Localize("BLOCK_ALERT_TITLE"), user.GetUserNameStripped()),
+            titleText = Localize("BLOCK_ALERT_TITLE", user.GetUserNameStripped()),
             bodyText = Localize("BLOCK_ALERT_MESSAGE"),
             confirmButtonText = Localize("OPPONENT_STATS_BLOCK_BUTTON"),
-            cancelButtonText = Localize("Cancel"),
             OnConfirm = () => ChangeState(user).LogFailure(),
         });
     }

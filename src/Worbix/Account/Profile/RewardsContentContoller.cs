@@ -17,7 +17,7 @@ public sealed class RewardsContentContoller : BehaviourBase
 
     public void SetupRewardsView()
     {
-        var own = CoreSessionPlayerPersistedData.Instance.GetUserLevel();
+        var own = Backend.Player.corePlayerData.GetUserLevel();
         var rewards = Rewards().ToArray();
         var next = rewards.FirstOrDefault(reward => reward.Level > own).Level;
         _pages.Show([.. rewards.Chunk(TilesPerPage).Select(page => Page(page, own, next)), Teaser()]);
@@ -102,7 +102,7 @@ public sealed class RewardTileController : BehaviourBase
         _icon.Object.GetOrAdd<Group>().Alpha = isFarAway ? 0.4f : 1;
         _lockGround.SetActive(isFarAway);
         _card.IsLive = IsNext;
-        _level.Text = string.Format(Localize("HEADER_LEVEL"), level);
+        _level.Text = Localize("HEADER_LEVEL", level);
         _level.Tone = IsNext ? Tone.Accent : locked ? Tone.Second : Tone.Good;
     }
 

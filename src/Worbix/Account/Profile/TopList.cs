@@ -95,7 +95,7 @@ public abstract class TopList : BehaviourBase
 
     private static WorbixUser Player(UserStatistic statistic)
     {
-        var player = CoreSessionPlayerPersistedData.Instance;
+        var player = Backend.Player.corePlayerData;
         return new WorbixUser
         {
             userId = statistic.userId,

@@ -9,7 +9,7 @@ public sealed class AboutController : ScreenBase
     {
         var screen = StillScreen(
             LoginViewController.Logo().WideHigher(130),
-            Title(string.Format(Localize("ABOUT_VERSION"), App.Version)).AlongTop(70, 791, Metrics.Margin).WideHigher(130),
+            Title(Localize("ABOUT_VERSION", App.Version)).AlongTop(70, 791, Metrics.Margin).WideHigher(130),
             Column(Metrics.Gap,
                 Button(Localize("ABOUT_LICENCES"), OpenLicences).Sized(height: Metrics.ButtonHeight),
                 GameLinks.Homepage.Length > 0 ? Button(Localize("ABOUT_HOMEPAGE"), OpenHomepage, Icons.Home).Sized(height: Metrics.ButtonHeight) : null,

@@ -19,7 +19,7 @@ public static class GameLinks
     /// <summary>Opens an email in the player's mail program. It already contains facts that the support needs, such as the version.</summary>
     public static void WriteToSupport(string before, string after)
     {
-        var player = CoreSessionPlayerPersistedData.Instance;
+        var player = Backend.Player.corePlayerData;
         var body = $"""
             {before}UserId: {player.GetUserId()}
             Version: {App.Version}

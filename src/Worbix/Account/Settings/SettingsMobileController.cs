@@ -28,8 +28,7 @@ public sealed partial class SettingsMobileController : ScreenBase
         SettingsViewTracking.OnEnterSettingsScreen();
     }
 
-    public void ShowName() => _accountSettings.Text = string.Format(
-        LocalizationManager.Localize("Currently logged in as X"), Backend.Player.corePlayerData.GetUserNameStripped());
+    public void ShowName() => _accountSettings.Text = Localize("Currently logged in as X", Backend.Player.corePlayerData.GetUserNameStripped());
 
     public void OnRotationButtonClicked() => OrientationHelper.SetRotationSetting(
         _landscapeToggle.IsOn ? ScreenRotationSetting.AutoRotate : ScreenRotationSetting.PortraitOnly);

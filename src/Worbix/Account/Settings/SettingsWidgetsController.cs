@@ -7,7 +7,7 @@ public sealed class SettingsWidgetsController : BehaviourBase
     internal static readonly GameFeature[] All =
         [GameFeature.WidgetWordCount, GameFeature.WidgetSpeedometer1, GameFeature.WidgetGhostScore, GameFeature.WidgetEqualizerSpeedometer];
 
-    private readonly Section _headerView = Kit.Section(LocalizationManager.Localize("STORE_SECTION_WIDGETS_HEADER").InCapitals());
+    private readonly Section _headerView = Kit.Section(Localize("STORE_SECTION_WIDGETS_HEADER").InCapitals());
     private readonly WidgetToggle[] _widgetToggles;
 
     public SettingsWidgetsController()
@@ -83,8 +83,8 @@ public sealed class WidgetToggle : BehaviourBase
         var info = Backend.Features.GetFeatureInfoForFeature(feature);
         this.Sized(height: 128).With(Kit.ListRow(
             new Avatar { Picture = info.icon },
-            Kit.Name(LocalizationManager.Localize(info.title)),
-            Kit.Note(LocalizationManager.Localize(info.subtitle)),
+            Kit.Name(Localize(info.title)),
+            Kit.Note(Localize(info.subtitle)),
             _toggle).Fill());
     }
 

@@ -28,7 +28,7 @@ public sealed class NewChallengePopupController : ScreenBase
         PickOpponent();
         _avatarId = _opponent.AvatarId ?? SpriteManager.GetLocalisedAvatar(_opponent.Gender, SpriteManager.GetAvatarFromId(WxCoreUserWrapper.Default.GetAvatarId()));
         _avatarImage.Picture = SpriteManager.GetAvatarFromId(_avatarId);
-        _avatarNameText.Text = string.Format(Localize("NEW_CHALLENGE_TITLE"), _opponent.FirstName);
+        _avatarNameText.Text = Localize("NEW_CHALLENGE_TITLE", _opponent.FirstName);
         Navigation.Push(Controller);
     }
 

@@ -90,7 +90,7 @@ public sealed class OfferTimerLabel : BehaviourBase
     private void Write()
     {
         var time = EventUtils.GetFormattedTimeLeft(TimeLeft);
-        _infoLabel.Text = IsNarrow ? time : string.Format(Localize("TOURNAMENT_MAIN_ENDSIN"), time);
+        _infoLabel.Text = IsNarrow ? time : Localize("TOURNAMENT_MAIN_ENDSIN", time);
     }
 
     private IEnumerator Count()

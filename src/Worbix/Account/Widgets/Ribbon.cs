@@ -16,7 +16,7 @@ public sealed class Ribbon : BehaviourBase
     public void Show(string tag, bool isSpecialOffer)
     {
         _ribbonLabel.Tone = isSpecialOffer ? Tone.Accent : Tone.Dark;
-        _ribbonLabel.Text = LocalizationManager.Localize(tag);
+        _ribbonLabel.Text = Localize(tag);
         this.SetActive(true);
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 
 namespace Worbix.Ads.CrossPromo;
@@ -37,7 +36,7 @@ public static class SisterGames
 
     /// <summary>The text "From the makers of Worbix".</summary>
     public static string Header =>
-        string.Format(CultureInfo.CurrentCulture, LocalizationManager.Localize("FROM_THE_CREATORS_OF"), App.ProductName).InCapitals();
+        Localize("FROM_THE_CREATORS_OF", App.ProductName).InCapitals();
 
     /// <summary>The other games that the home screen can advertise.</summary>
     public static CrossPromotionConfigList Configs { get; } = new([

@@ -34,18 +34,18 @@ public sealed class ClaimRewardedChipsButtonController : ScreenBase
         if (RewardedChipsController.GetAutoRefillTimeStamp() is null)
         {
             _amountController.SetActive(false);
-            _stateController.SetState(State.Blocked, string.Format(Localize("WATCH_VIDEO_FOR_CHIPS_INFO"), settings.m_ChipsWalletLimit));
+            _stateController.SetState(State.Blocked, Localize("WATCH_VIDEO_FOR_CHIPS_INFO", settings.m_ChipsWalletLimit));
         }
         else if (RewardedChipsController.GetRewardedChipsAmount() is not 0 and var amount)
         {
             _amountController.Initialise(amount);
-            _stateController.SetState(State.Available, string.Format(Localize("WATCH_VIDEO_FOR_CHIPS_AMOUNT"), amount));
+            _stateController.SetState(State.Available, Localize("WATCH_VIDEO_FOR_CHIPS_AMOUNT", amount));
         }
         else
         {
             _amountController.Initialise(settings.m_ChipsPerTick);
-            _stateController.SetState(State.Waiting, string.Format(
-                Localize("TEAM_CLAIM_CHIPS_LEFT_TO_CLAIM"), settings.m_ChipsPerTick, RewardedChipsController.GetMinutesUntilNextReward()));
+            _stateController.SetState(State.Waiting, Localize(
+                "TEAM_CLAIM_CHIPS_LEFT_TO_CLAIM", settings.m_ChipsPerTick, RewardedChipsController.GetMinutesUntilNextReward()));
         }
     }
 

@@ -17,7 +17,7 @@ public sealed class DailyRewardTutorialSettings
     public bool RequirementMet()
     {
         if (!m_Enabled
-            || CoreSessionPlayerPersistedData.Instance.GetUserLevel() > m_LevelRequirement
+            || Backend.Player.corePlayerData.GetUserLevel() > m_LevelRequirement
             || ViewNavigationManager.FirstTimeUser
             || FilePersistantManager.IsKeyOnValue(ShownKey))
         {

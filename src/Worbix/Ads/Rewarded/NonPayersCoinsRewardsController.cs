@@ -10,7 +10,7 @@ public sealed class NonPayersCoinsRewardsController : BehaviourBase
 
     public bool IsAvailable()
     {
-        if (CoreSessionPlayerPersistedData.Instance.GetPayer() || ViewNavigationManager.FirstTimeUser)
+        if (Backend.Player.corePlayerData.GetPayer() || ViewNavigationManager.FirstTimeUser)
         {
             return false;
         }

@@ -53,7 +53,7 @@ public abstract class RewardedVideoController : ScreenBase
     /// </summary>
     internal string DescribeOffer(string offer = "DAILY_VIDEOS_TITLE", string wait = "DAILY_REWARDS_OUT") =>
         Videos?.GetPause(Placement) is { } pause && pause > TimeSpan.Zero
-            ? string.Format(Localize(wait), EventUtils.GetFormattedTimeLeft(pause))
+            ? Localize(wait, EventUtils.GetFormattedTimeLeft(pause))
             : Localize(offer);
 
     protected abstract void Reward();

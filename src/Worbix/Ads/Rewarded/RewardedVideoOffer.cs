@@ -39,7 +39,7 @@ public sealed class RewardedVideoOffer : Component
     public void Show(bool canWatch, string title, string amount)
     {
         _title.Text = title;
-        _reward.Text = string.Format(Localize("DAILY_CLAIM_BUTTON"), amount);
+        _reward.Text = Localize("DAILY_CLAIM_BUTTON", amount);
         _rewardGroup.Alpha = canWatch ? 1 : 0.55f;
         _watch.IsInteractable = canWatch;
     }

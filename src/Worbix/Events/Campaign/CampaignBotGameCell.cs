@@ -39,5 +39,5 @@ public sealed class CampaignBotGameCell : ScreenBase
     public void OpenGameView() => Locator.Get<CampaignManager>().OpenWeek(_campaignData, _weekIndex).LogFailure();
 
     internal static string DescribeOpponent(Game game) =>
-        string.Format(Localize("Playing with X"), Locator.FindReference<CampaignManager>()?.GetBotName(game.Opponent!.userId) ?? game.Opponent?.usernameStripped);
+        Localize("Playing with X", Locator.FindReference<CampaignManager>()?.GetBotName(game.Opponent!.userId) ?? game.Opponent?.usernameStripped);
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Worbix.Events;
 
 /// <summary>Says that a chapter has opened, and shows its opponents.</summary>
@@ -34,8 +32,8 @@ public sealed class CampaignChapterUnlockedPopup : ViewBase, IInitializeView<Cam
             picture.Picture = campaign.Weeks[weekIndex].Bots.ElementAtOrDefault(bot) is { } data ? SpriteManager.GetAvatarFromId(data.AvatarId) : null;
         }
         _eventNameText.Text = campaign.Title;
-        _chapterUnlockedText.Text = string.Format(CultureInfo.InvariantCulture, Localize("CHAPTER_X_UNLOCKED"), weekIndex + 1);
-        _play.Face.Text = string.Format(CultureInfo.InvariantCulture, Localize("PLAY_CHAPTER"), weekIndex + 1);
+        _chapterUnlockedText.Text = Localize("CHAPTER_X_UNLOCKED", weekIndex + 1);
+        _play.Face.Text = Localize("PLAY_CHAPTER", weekIndex + 1);
     }
 
     public void OpenChapterView()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Newtonsoft.Json;
 
 namespace Worbix.Events;
@@ -96,7 +95,7 @@ public sealed class CampaignData
 
     /// <summary>A title that contains the game's name.</summary>
     /// <param name="tag">The translation key. Null if the campaign has no such title.</param>
-    public string AddGame(string? tag) => tag is null ? Title : string.Format(CultureInfo.InvariantCulture, Localize(tag), App.ProductName);
+    public string AddGame(string? tag) => tag is null ? Title : Localize(tag, App.ProductName);
 
     /// <summary>A text about this campaign.</summary>
     /// <param name="key">The end of the text's key, which begins with the campaign's name.</param>

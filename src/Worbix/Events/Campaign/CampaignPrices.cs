@@ -1,4 +1,3 @@
-using System.Globalization;
 using Worbix.Shop;
 
 namespace Worbix.Events;
@@ -12,7 +11,7 @@ internal static class CampaignPrices
     public static string DescribePrize(BotData bot)
     {
         var coins = $"<sprite name=1> {Numbers.Text(Find(bot.CoinPrize)?.WalletData?.Amount ?? 0)}";
-        return WasBeatenBefore(bot) ? coins : string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_UNIQUE_AVATAR"), coins);
+        return WasBeatenBefore(bot) ? coins : Localize("CHRISTMAS_UNIQUE_AVATAR", coins);
     }
 
     /// <summary>The special offer saves money if it contains a new avatar, and at most one chapter is open. Its coins alone save nothing.</summary>

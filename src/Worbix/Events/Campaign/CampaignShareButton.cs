@@ -16,11 +16,11 @@ public sealed class CampaignShareButton : BehaviourBase
     private static string TagLine => $"#Worbix {GameLinks.Homepage}".TrimEnd();
 
     public void SetupWithCampaign(CampaignData campaign, string view) => (_view, _body) = (view, campaign.Completed
-        ? Format("CHRISTMAS_SHARE_BODY_COMPLETED_X", TagLine, campaign.Title)
-        : Format("CHRISTMAS_SHARE_BODY_X", Describe(campaign.EndDate), TagLine, campaign.Title));
+        ? Localize("CHRISTMAS_SHARE_BODY_COMPLETED_X", TagLine, campaign.Title)
+        : Localize("CHRISTMAS_SHARE_BODY_X", Describe(campaign.EndDate), TagLine, campaign.Title));
 
     public void SetupWithBotComplete(BotData bot, string view) =>
-        (_view, _body) = (view, Format("CAMPAIGN_SHARE_BOT_COMPLETED_X", Localize(bot.NameTag), TagLine));
+        (_view, _body) = (view, Localize("CAMPAIGN_SHARE_BOT_COMPLETED_X", Localize(bot.NameTag), TagLine));
 
     public void ShareCampaign()
     {
@@ -36,6 +36,4 @@ public sealed class CampaignShareButton : BehaviourBase
     /// <summary>The day before the end date, because a campaign is over as soon as its end date begins.</summary>
     private static string Describe(string end) =>
         CampaignTime.ParseDay(end).AddDays(-1).ToString(Localize("CHAT_DATE"), CultureInfo.InvariantCulture).TrimStart('0');
-
-    private static string Format(string key, params ReadOnlySpan<object?> values) => string.Format(CultureInfo.InvariantCulture, Localize(key), values);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Worbix.Account;
 using Worbix.Shop;
 
@@ -42,14 +41,14 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
     public void Initialize(CampaignData campaign, Action? purchaseSuccess)
     {
         (_campaignData, _purchaseSuccess) = (campaign, purchaseSuccess);
-        _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_CHRISTMAS_SALE"), App.ProductName);
+        _titleText.Text = Localize("X_CHRISTMAS_SALE", App.ProductName);
         // Shows when the campaign starts. So a player who has bought the current campaign's offer sees that this offer is for the next campaign.
         _startsText.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_NEXT_EVENT_STARTS_IN_X_Y");
         _startsText.SetActive(!campaign.Started);
-        _priceTagObject.Text = string.Format(CultureInfo.InvariantCulture, Localize("SAVE_X_PERCENT"), campaign.SpecialOfferSalePercent);
+        _priceTagObject.Text = Localize("SAVE_X_PERCENT", campaign.SpecialOfferSalePercent);
         if (Backend.Commerce.GetProductWithName(campaign.SpecialOfferName) is { Prices: [var price, ..] } offer)
         {
-            _coinsText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_COINS"), Numbers.Text(offer.WalletData?.Amount ?? 0));
+            _coinsText.Text = Localize("X_COINS", Numbers.Text(offer.WalletData?.Amount ?? 0));
             _purchaseButton.Face.ShowPrice(offer, price);
             // A player who bought the offer in an earlier run of the campaign already has the avatars.
             _avatars.SetActive(CampaignPrices.HasNewAvatar(campaign));

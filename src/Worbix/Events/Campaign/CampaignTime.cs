@@ -18,6 +18,6 @@ internal static class CampaignTime
             { TotalDays: < 1 } => ((int)left.TotalHours + 1, "MULTIPLE_HOURS"),
             _ => ((int)left.TotalDays + 1, "MULTIPLE_DAYS"),
         };
-        return string.Format(CultureInfo.InvariantCulture, Localize(format), count, Localize(unit));
+        return Localize(format, count, Localize(unit));
     }
 }

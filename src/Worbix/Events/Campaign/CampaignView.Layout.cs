@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Worbix.Scenes;
 
@@ -49,7 +48,7 @@ public sealed partial class CampaignView
 
     private void ShowTexts()
     {
-        _chapterText.Text = string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_EVENT_CELL_TITLE"), _weekIndex + 1);
+        _chapterText.Text = Localize("CHRISTMAS_EVENT_CELL_TITLE", _weekIndex + 1);
         var chapter = _campaignData.PrefabConfig.Chapters[_weekIndex];
         (_descriptionText.Text, _rewardDescriptionText.Text) = _campaignWeek.Completed
             ? (_campaignData.Say($"CONGRATULATIONS_YOU_BEAT_{chapter}", "CHRISTMAS_EVENT_DESCRIPTION_COMPLETED"), Localize("CHRISTMAS_ENJOY_NEW_REWARDS"))

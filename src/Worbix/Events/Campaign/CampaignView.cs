@@ -39,10 +39,10 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 
         // After a game, this price stands where the player has just pressed "Continue".
         _playButton.Button.Takes = IsCharged ? TakenClicks.Careful : TakenClicks.Single;
-        _playButtonText.Text = string.Format(Localize("CAMPAIGN_PLAY_X"), Localize(Bot.NameTag))
+        _playButtonText.Text = Localize("CAMPAIGN_PLAY_X", Localize(Bot.NameTag))
             + (IsCharged ? $" - {CampaignPrices.Describe(Bot.RematchProduct)}" : "");
         _purchaseButtonPlayNowText.Text =
-            string.Format(Localize("TOURNAMENT_PLAY_FOR_BUTTON"), CampaignPrices.Describe(_campaignWeek.EarlyAccessProductName));
+            Localize("TOURNAMENT_PLAY_FOR_BUTTON", CampaignPrices.Describe(_campaignWeek.EarlyAccessProductName));
     }
 
     /// <summary>Returns the name of an opponent's difficulty. From the fifth opponent on, the text is empty.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Worbix.Scenes;
 using Worbix.Shop;
 
@@ -70,7 +69,7 @@ public sealed class CampaignWeekView : ViewBase
         _eventName.Text = campaign.Title;
         _description.Text = campaign.Completed ? Localize("CHRISTMAS_EVENT_DESCRIPTION_COMPLETED") : campaign.Say("EVENT_DESCRIPTION");
         _eventCountDown.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillEnd(), "CHRISTMAS_EVENT_ENDS_IN_X_Y");
-        _specialOfferFlair.Text = string.Format(CultureInfo.InvariantCulture, Localize("SAVE_X_PERCENT"), campaign.SpecialOfferSalePercent);
+        _specialOfferFlair.Text = Localize("SAVE_X_PERCENT", campaign.SpecialOfferSalePercent);
         var chapter = campaign.Weeks.Find(static week => week.Active() && !week.Completed) ?? campaign.Weeks[^1];
         foreach (var (picture, rival) in _rivals.Zip(chapter.Bots))
         {
@@ -87,7 +86,7 @@ public sealed class CampaignWeekView : ViewBase
         {
             _specialOffer.Face.ShowPrice(offer, price);
             _specialOffer.Face.Text += " · " + (_campaignData.IsOpen
-                ? string.Format(CultureInfo.InvariantCulture, Localize("X_CHRISTMAS_SALE"), App.ProductName)
+                ? Localize("X_CHRISTMAS_SALE", App.ProductName)
                 : Localize("FULL_EARLY_ACCESS"));
         }
         while (_weekButtons.Count < _campaignData.Weeks.Count)

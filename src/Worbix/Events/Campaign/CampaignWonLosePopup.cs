@@ -48,7 +48,7 @@ public sealed class CampaignWonLosePopup : ViewBase
     {
         _avatar.Picture = SpriteManager.GetAvatarFromId(bot.AvatarId);
         _avatar.IsLeading = hasWon;
-        (_title.Text, _text.Text) = (Localize(title), string.Format(Localize(text), Localize(bot.NameTag)));
+        (_title.Text, _text.Text) = (Localize(title), Localize(text, Localize(bot.NameTag)));
         _winPopup.SetActive(hasWon);
         _change.SetActive(hasWon);
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Worbix.Round;
 
 namespace Worbix.Events;
@@ -33,7 +32,7 @@ public sealed class WeekButton : BehaviourBase
     public void Initialize(CampaignData campaign, int weekIndex)
     {
         (_campaignData, _weekIndex, _campaignWeek) = (campaign, weekIndex, campaign.Weeks[weekIndex]);
-        _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_EVENT_CELL_TITLE"), weekIndex + 1);
+        _titleText.Text = Localize("CHRISTMAS_EVENT_CELL_TITLE", weekIndex + 1);
         _descriptionText.Text = Describe();
         var early = Backend.Commerce.GetProductWithName(_campaignWeek.EarlyAccessProductName);
         _unlockButton.Face.Price = (int?)early?.Prices.FirstOrDefault()?.Amount;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Worbix.Client.Rooms;
 using Worbix.Lobby;
 
@@ -43,7 +42,7 @@ public sealed partial class EventCellController : ViewPartBase
         {
             _timeText.Text = isOpen
                 ? Localize("PLAY_NOW")
-                : string.Format(Localize("RIBBON_TEXT_LONG"), Backend.Features.GetLevelForFeature(GameFeature.Tournaments));
+                : Localize("RIBBON_TEXT_LONG", Backend.Features.GetLevelForFeature(GameFeature.Tournaments));
         }
         InitialiseBreadcrumb(null, null);
     }
@@ -115,8 +114,8 @@ public sealed partial class EventCellController : ViewPartBase
         {
             var time = EventUtils.GetFormattedTimeLeft(left);
             _timeText.Text = _isUpcomingEvent
-                ? string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_EVENT_STARTS_IN_X_Y"), time, "").Replace("  ", " ").TrimEnd()
-                : string.Format(CultureInfo.InvariantCulture, Localize("TOURNAMENT_MAIN_ENDSIN"), time);
+                ? Localize("CHRISTMAS_EVENT_STARTS_IN_X_Y", time, "").Replace("  ", " ").TrimEnd()
+                : Localize("TOURNAMENT_MAIN_ENDSIN", time);
             return;
         }
         CancelInvoke(Tick);

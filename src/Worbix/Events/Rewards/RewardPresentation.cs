@@ -27,7 +27,7 @@ internal static class RewardPresentation
             var icon = string.Format(CultureInfo.InvariantCulture, texts.CurrencyIconDataPath, (int)currency);
             stage.Show(
                 picture,
-                string.Format(CultureInfo.InvariantCulture, Localize(texts.CurrencyInfo), $"{icon} {Numbers.Text(reward.Amount)}"),
+                Localize(texts.CurrencyInfo, $"{icon} {Numbers.Text(reward.Amount)}"),
                 Localize(string.Format(CultureInfo.InvariantCulture, texts.CurrencyDescription, type.ToString().ToUpperInvariant())));
         }
     }
@@ -40,7 +40,7 @@ internal static class RewardPresentation
             Log.Error($"{product} is no avatar");
             return;
         }
-        CoreSessionPlayerPersistedData.Instance.SetAvatarId(avatar);
+        Backend.Player.corePlayerData.SetAvatarId(avatar);
         Backend.Player.RequestUpdateUser(new() { ["avatarId"] = avatar }).LogFailure();
     }
 

@@ -43,7 +43,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 
     private static int Ticket => Array.Find(Data.TicketCost, static cost => cost.Currency == Currency.Chips)?.Amount ?? 0;
 
-    private static long UserId => CoreSessionPlayerPersistedData.Instance.GetUserId();
+    private static long UserId => Backend.Player.corePlayerData.GetUserId();
 
     private TimeSpan RemainingTime => _endsAt - CommonHelper.GetCurrentServerTime();
 
@@ -192,7 +192,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     {
         if (RemainingTime is { TotalSeconds: > 0 } left)
         {
-            Controls.EventHeader.SetTimeText(string.Format(Localize("TOURNAMENT_MAIN_ENDSIN"), EventUtils.GetFormattedTimeLeft(left)));
+            Controls.EventHeader.SetTimeText(Localize("TOURNAMENT_MAIN_ENDSIN", EventUtils.GetFormattedTimeLeft(left)));
             return;
         }
         CancelInvoke();

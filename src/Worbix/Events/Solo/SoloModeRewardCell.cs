@@ -1,4 +1,3 @@
-using System.Globalization;
 using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
@@ -47,9 +46,7 @@ public sealed class SoloModeRewardCell : ViewPartBase
             _ => State.Locked,
         };
         _defeatBotText.Text = stage.Bots is [.., var last]
-            ? string.Format(
-                CultureInfo.InvariantCulture,
-                Localize(state == State.Claimed ? "SOLO_CELL_REWARD_CLAIMED" : "SOLO_CELL_REWARD_DEFEAT_CLAIM"), Localize(last.Name))
+            ? Localize(state == State.Claimed ? "SOLO_CELL_REWARD_CLAIMED" : "SOLO_CELL_REWARD_DEFEAT_CLAIM", Localize(last.Name))
             : "";
         if (state != State.Claimed)
         {

@@ -41,7 +41,7 @@ public sealed class DivisionRewardCellView : BehaviourBase
 {
     private readonly Picture _badgeImage = new() { KeepsAspect = true };
     private readonly PlainLabel _titleLabel = Name();
-    private readonly PlainLabel _rankLabel = Note(string.Format(Localize("TOURNAMENT_PANEL_PLACE_X"), 1));
+    private readonly PlainLabel _rankLabel = Note(Localize("TOURNAMENT_PANEL_PLACE_X", 1));
     private readonly RewardAmounts _amounts = new();
     private int _divisionId;
     private TournamentAllRewardsController? _tournamentAllRewardsController;

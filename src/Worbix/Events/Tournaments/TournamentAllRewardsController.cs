@@ -27,8 +27,7 @@ public sealed class TournamentAllRewardsController : ScreenBase
 
     private void ShowRewards()
     {
-        _divisionText.Text = string.Format(
-            Localize("TOURNAMENT_DIVISION_REWARDS_HEADER_DIVISION"), TournamentHelper.GetDivisionName(_divisionId)).InCapitals();
+        _divisionText.Text = Localize("TOURNAMENT_DIVISION_REWARDS_HEADER_DIVISION", TournamentHelper.GetDivisionName(_divisionId)).InCapitals();
         _badge.Sprite = BadgeUtils.GetDivisionBadge(_divisionId).icon;
         _cells.ShowBands(RewardBands.OfDivision(_divisionId));
     }

@@ -24,7 +24,7 @@ public sealed class TournamentEndView : BehaviourBase
         var place = TournamentHelper.GetWeeklyPlacement();
         _prizes.ShowBands(RewardBands.OfTournament(TournamentHelper.GetMyDivision()));
         _badge.Sprite = BadgeUtils.GetDivisionBadge(TournamentHelper.GetMyDivision()).icon;
-        _titleLabel.Text = string.Format(Localize("TOURNAMENT_MAIN_STANDINGS"), place + 1);
+        _titleLabel.Text = Localize("TOURNAMENT_MAIN_STANDINGS", place + 1);
         if (TournamentHelper.GetMyWeeklyTournamentParticipant() is { } player)
         {
             _tournamentCell.Initialize(player, place, player.stats?.score ?? 0);

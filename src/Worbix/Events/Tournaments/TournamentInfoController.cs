@@ -154,7 +154,7 @@ public sealed class TournamentInfoController : ScreenBase
             SetNext(Localize("TOURNAMENT_INFO_PLAY_BUTTON"), ClaimRewards);
         }
         _rewardContent.Show(
-            picture, string.Format(Localize("TOURNAMENT_REWARDS_CURRENCY_EARNED_DESCRIPTION"), $"<sprite={(int)currency}> {Numbers.Text(amount)}"), tip);
+            picture, Localize("TOURNAMENT_REWARDS_CURRENCY_EARNED_DESCRIPTION", $"<sprite={(int)currency}> {Numbers.Text(amount)}"), tip);
     }
 
     private void ShowContent(Component content)

@@ -106,7 +106,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
 
     private void ShowLeaderboard()
     {
-        Show(_chart, string.Format(Localize("TOURNAMENT_MENU_CELL_DAY_X"), WeekSlider.Today));
+        Show(_chart, Localize("TOURNAMENT_MENU_CELL_DAY_X", WeekSlider.Today));
         _dailyTab.SetTabText(TournamentHelper.GetDailyPlacement(), "DAILY");
         _weeklyTab.SetTabText(TournamentHelper.GetWeeklyPlacement(), "WEEKLY");
         _prizes.ShowBands(RewardBands.OfTournament(TournamentHelper.GetMyDivision()));

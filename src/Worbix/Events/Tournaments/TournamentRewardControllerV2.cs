@@ -78,7 +78,7 @@ public sealed class TournamentRewardControllerV2 : ScreenBase
     }
 
     public void Share() => Outside.Sharing.Share(
-        string.Format(Localize("TOURNAMENT_SHARE_PROMOTION_BODY"), CoreSessionPlayerPersistedData.Instance.GetUserNameStripped()));
+        Localize("TOURNAMENT_SHARE_PROMOTION_BODY", Backend.Player.corePlayerData.GetUserNameStripped()));
 
     public void GoToShop()
     {
@@ -106,7 +106,7 @@ public sealed class TournamentRewardControllerV2 : ScreenBase
         var place = Places.Describe(new IntRange(_tournamentRewardData.WeeklyPlacement + 1));
         _stage.Show(
             BadgeUtils.GetDivisionBadge(_tournamentRewardData.Division).icon,
-            string.Format(Localize("TOURNAMENT_REWARDS_PLACEMENT_DESCRIPTION"), place), Localize("TOURNAMENT_REWARDS_PLACEMENT_TIP"),
+            Localize("TOURNAMENT_REWARDS_PLACEMENT_DESCRIPTION", place), Localize("TOURNAMENT_REWARDS_PLACEMENT_TIP"),
             $"×{badge.amount}", BadgeUtils.GetBadgeDataById(name).icon);
         _stage.Offer(Localize("TOURNAMENT_REWARDS_WEAR_BADGE_BUTTON"), Equip);
     }
@@ -116,7 +116,7 @@ public sealed class TournamentRewardControllerV2 : ScreenBase
         var division = _tournamentRewardData.Division + 1;
         var name = TournamentHelper.GetDivisionName(division);
         _stage.Show(
-            BadgeUtils.GetDivisionBadge(division).icon, string.Format(Localize("TOURNAMENT_REWARDS_PROMOTION_DESCRIPTION"), name),
+            BadgeUtils.GetDivisionBadge(division).icon, Localize("TOURNAMENT_REWARDS_PROMOTION_DESCRIPTION", name),
             Localize("TOURNAMENT_REWARDS_PROMOTION_TIP"), name);
         _stage.Offer(Localize("ACHIEVEMENT_SHARE"), Share);
     }
@@ -130,7 +130,7 @@ public sealed class TournamentRewardControllerV2 : ScreenBase
             return false;
         }
         _stage.Show(
-            picture, string.Format(Localize("TOURNAMENT_REWARDS_CURRENCY_EARNED_DESCRIPTION"), $"<sprite={(int)currency}> {Numbers.Text(reward.amount)}"), Localize(tip));
+            picture, Localize("TOURNAMENT_REWARDS_CURRENCY_EARNED_DESCRIPTION", $"<sprite={(int)currency}> {Numbers.Text(reward.amount)}"), Localize(tip));
         return true;
     }
 

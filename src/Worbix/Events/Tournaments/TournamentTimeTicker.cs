@@ -24,7 +24,7 @@ public sealed class TournamentTimeTicker : BehaviourBase
     {
         var remaining = TournamentHelper.GetRemainingTimeSpan();
         _txtTimer.Text = remaining > TimeSpan.Zero
-            ? string.Format(Localize("TOURNAMENT_MAIN_ENDSIN"), EventUtils.GetFormattedTimeLeft(remaining))
+            ? Localize("TOURNAMENT_MAIN_ENDSIN", EventUtils.GetFormattedTimeLeft(remaining))
             : Localize("TOURNAMENT_HAS_ENDED");
         if (remaining <= TimeSpan.Zero)
         {

@@ -25,7 +25,7 @@ public sealed class TournamentWelcomeView : BehaviourBase
 
     public void Initialize()
     {
-        _title.Text = string.Format(Localize("TOURNAMENT_DIVISION_REWARDS_HEADER_DIVISION"), TournamentHelper.GetDivisionName(Division));
+        _title.Text = Localize("TOURNAMENT_DIVISION_REWARDS_HEADER_DIVISION", TournamentHelper.GetDivisionName(Division));
         _badge.Sprite = BadgeUtils.GetDivisionBadge(Division).icon;
         _cells.ShowBands(RewardBands.OfTournament(Division));
     }

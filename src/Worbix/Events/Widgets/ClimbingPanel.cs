@@ -33,8 +33,8 @@ internal sealed class ClimbingPanel : Component
 
     public void ShowPlace(int place, int count)
     {
-        _currentPlace.Text = string.Format(Localize("TOURNAMENT_ROUND_SUMMARY_PLACE_X"), place);
-        _totalPlaces.Text = string.Format(Localize("TOURNAMENT_ROUND_SUMMARY_OF_X_TODAY"), count);
+        _currentPlace.Text = Localize("TOURNAMENT_ROUND_SUMMARY_PLACE_X", place);
+        _totalPlaces.Text = Localize("TOURNAMENT_ROUND_SUMMARY_OF_X_TODAY", count);
     }
 
     public void Comment(string title, string text) => (_comment.Text, _commentTiny.Text) = (title, text);

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
@@ -42,8 +41,7 @@ public sealed class LabelTicker : BehaviourBase
         var (label, start) = (Get<Label>()!, TimeMark.Now);
         for (var left = span; left > TimeSpan.Zero; left = span - start.Passed)
         {
-            label.Text = string.Format(
-                CultureInfo.InvariantCulture, LocalizationManager.Localize("SOLO_CELL_TIMER_FREE"), EventUtils.GetFormattedTimeLeft(left));
+            label.Text = Localize("SOLO_CELL_TIMER_FREE", EventUtils.GetFormattedTimeLeft(left));
             yield return Wait.Seconds(1);
         }
         onCompleted?.Invoke();

@@ -17,5 +17,5 @@ internal sealed class PlayButton : Component
     };
 
     /// <summary>In chips.</summary>
-    public int Cost { set => Text.Text = value > 0 ? string.Format(Localize("TOURNAMENT_PLAY_FOR_BUTTON"), $"<sprite=6> {value}") : Localize("Play"); }
+    public int Cost { set => Text.Text = value > 0 ? Localize("TOURNAMENT_PLAY_FOR_BUTTON", $"<sprite=6> {value}") : Localize("Play"); }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 using Worbix.Client.Rooms;
 
@@ -31,7 +30,7 @@ public sealed class RewardedProductBlock : ViewPartBase, IInitializeViewPart<Rew
             _ => SpriteManager.GetRewardedAvatarByProductId(reward.Id),
         };
         _textField.Text = showRewardName
-            ? string.Format(CultureInfo.InvariantCulture, LocalizationManager.Localize($"BUNDLE_OFFERS_AMOUNT_{type.ToString().ToUpperInvariant()}"), Numbers.Text(reward.Amount))
+            ? Localize($"BUNDLE_OFFERS_AMOUNT_{type.ToString().ToUpperInvariant()}", Numbers.Text(reward.Amount))
             : Numbers.Text(reward.Amount);
     }
 

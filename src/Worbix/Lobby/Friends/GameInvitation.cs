@@ -26,7 +26,7 @@ internal static class GameInvitation
     /// <summary>A text that says how many friends haven't answered yet.</summary>
     public static string Unanswered(int count) => count == 1
         ? Localize("Waiting for 1 friend to accept game")
-        : string.Format(Localize("Waiting for X friends to accept game"), count);
+        : Localize("Waiting for X friends to accept game", count);
 
     /// <summary>
     /// Adds the player's link to a text. People who have the game become the player's friends by opening the link. People in the player's home may need
@@ -106,7 +106,7 @@ internal static class GameInvitation
 
     /// <summary>The text that asks whether to invite somebody to a game. It names the game's language, which the player can't choose here.</summary>
     public static string Question(string? name, int language) =>
-        string.Format(Localize("Invite X to a game?"), name, BoardConstants.GetLanguageStringForIndex(language));
+        Localize("Invite X to a game?", name, BoardConstants.GetLanguageStringForIndex(language));
 
     /// <summary>Leads to a game with this person. If nothing is open between the two, the player is asked whether to invite them.</summary>
     /// <param name="sent">Called when the invitation is sent, and the other person has to answer it.</param>
@@ -119,7 +119,6 @@ internal static class GameInvitation
             {
                 titleText = Question(name, language),
                 confirmButtonText = Localize("Invite"),
-                cancelButtonText = Localize("Cancel"),
                 OnConfirm = () => Invite(userId, language, sent).LogFailure(),
             });
         }

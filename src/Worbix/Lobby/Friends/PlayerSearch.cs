@@ -60,7 +60,7 @@ internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found, Fu
         else if (!ServerChoice.IsAway)
         {
             // On another device, the player's own invitation has led them to their account. Here, they have only tried it.
-            RectViewController.ShowMessage(App.ProductName, string.Format(Localize("FRIENDS_NONE_NOTE"), Localize("NEW_GAME_SHARE")));
+            RectViewController.ShowMessage(App.ProductName, Localize("FRIENDS_NONE_NOTE", Localize("NEW_GAME_SHARE")));
         }
     }
 
@@ -111,7 +111,7 @@ internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found, Fu
         {
             var shown = string.Concat(name.EnumerateRunes().Take(User.LongestName));
             RectViewController.ShowMessage(
-                Localize("FRIENDS_NOT_FOUND"), string.Format(Localize("FRIENDS_NOT_FOUND_NOTE"), shown, Localize("NEW_GAME_SHARE")));
+                Localize("FRIENDS_NOT_FOUND"), Localize("FRIENDS_NOT_FOUND_NOTE", shown, Localize("NEW_GAME_SHARE")));
         }
         else
         {

@@ -68,7 +68,7 @@ public static class Visits
     /// <summary>The text and icon of a button that leads back: to the player's own server, or from there to a friend's.</summary>
     internal static (string Text, Sprite Icon) WayBack(Visit visit) => ServerChoice.IsAway
         ? (Localize("VISIT_END"), Icons.Home)
-        : (string.Format(Localize("VISIT_AGAIN"), visit.Friend), Icons.Friends);
+        : (Localize("VISIT_AGAIN", visit.Friend), Icons.Friends);
 
     /// <summary>A button that switches between the player's own server and the last friend's, for screens without a login.</summary>
     internal static Button SwitchButton()
@@ -91,11 +91,10 @@ public static class Visits
         var addresses = new[] { invitation, invitation.AtHome ?? invitation }.Select(static link => Invitation.NameOf(link.Server)).Distinct();
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
-            titleText = string.Format(Localize("VISIT_QUESTION"), invitation.Friend),
+            titleText = Localize("VISIT_QUESTION", invitation.Friend),
             // Any web page can write any name into a link. So the player also sees where the link really leads.
-            bodyText = $"{Localize("VISIT_NOTE")}\n{string.Format(Localize("VISIT_ADDRESS"), string.Join(", ", addresses))}",
+            bodyText = $"{Localize("VISIT_NOTE")}\n{Localize("VISIT_ADDRESS", string.Join(", ", addresses))}",
             confirmButtonText = Localize("Play"),
-            cancelButtonText = Localize("Cancel"),
             WaitsFor = () => Try(() => Go(invitation, () => isAsked)),
             OnWillHide = _ => isAsked = false,
         });
@@ -161,7 +160,7 @@ public static class Visits
             return;
         }
         var reason = isTooLate ? Localize("VISIT_TOO_LATE")
-            : $"{string.Format(Localize("VISIT_NO_ANSWER"), invitation.Friend)} {Localize("VISIT_NEW_LINK")}";
+            : $"{Localize("VISIT_NO_ANSWER", invitation.Friend)} {Localize("VISIT_NEW_LINK")}";
         // A Mac asks the player whether the game may use the local network. Until they agree, it claims that there is no way to the other computer.
         if (OperatingSystem.IsMacOS() && answer.HasNoRoute)
         {

@@ -18,7 +18,7 @@ public sealed class WorbixFriendsController : BehaviourBase, IFriendsTab
     private static int Language => FilePersistantManager.GetCurrentLanguage();
 
     private static CellDescription FriendsListEmpty =>
-        CellDescription.Nobody("STATS_EMPTY_TILES", "FRIENDS_NONE_TITLE", string.Format(Localize("FRIENDS_NONE_NOTE"), Localize("NEW_GAME_SHARE")));
+        CellDescription.Nobody("STATS_EMPTY_TILES", "FRIENDS_NONE_TITLE", Localize("FRIENDS_NONE_NOTE", Localize("NEW_GAME_SHARE")));
 
     public void Initialize() => SetupMyWxFriendsView(Backend.Friends.GetMyWxFriendsFromCache(Language));
 

@@ -10,7 +10,7 @@ internal sealed record FirstWin(string Name, int AvatarId, int Own, int Other)
     private const string Key = "FirstWin";
 
     /// <summary>The text that tells a new player how to go on.</summary>
-    public static string WhatIsNext => string.Format(Localize("GAMES_FIRST_NOTE"), Localize("MAIN_RANDOM_OPPONENT_CELL_TITLE_2"));
+    public static string WhatIsNext => Localize("GAMES_FIRST_NOTE", Localize("MAIN_RANDOM_OPPONENT_CELL_TITLE_2"));
 
     public static FirstWin? Read() => Preferences.GetText(Key) is { Length: > 0 } text ? Json.Read<FirstWin>(text) : null;
 

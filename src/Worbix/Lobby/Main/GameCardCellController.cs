@@ -45,7 +45,7 @@ public sealed partial class GameCardCellController : BehaviourBase
             SetAsNormal();
             SetTime("");
             _scores.SetActive(false);
-            _notifRibbon.Text = LockedUntil > 0 ? Format("RIBBON_TEXT_LONG", LockedUntil) : "";
+            _notifRibbon.Text = LockedUntil > 0 ? Localize("RIBBON_TEXT_LONG", LockedUntil) : "";
             if (kind != CellKind.WaitingRandomOpponent && LockedUntil == 0)
             {
                 _face.OnClick(OnClick);
@@ -72,10 +72,8 @@ public sealed partial class GameCardCellController : BehaviourBase
         {
             return Localize(game.ranOut ? "TIME_IS_UP" : own > other ? "MAIN_COMPLETED_GAME_RESIGN_OPPONENT_FORMAT" : "REMATCH_ALERT_TITLE_LOST_RESIGN");
         }
-        return Format(own > other ? "You won! Score: X - X" : own < other ? "You lost! Score: X - X" : "It's a draw! Score: X - X", own, other);
+        return Localize(own > other ? "You won! Score: X - X" : own < other ? "You lost! Score: X - X" : "It's a draw! Score: X - X", own, other);
     }
-
-    private static string Format(string key, params ReadOnlySpan<object?> values) => string.Format(Localize(key), values);
 
     /// <summary>Makes the row as high as its card and the gap below it. The last row of a section has a larger gap.</summary>
     private void Set(CellBackground background)
@@ -93,11 +91,11 @@ public sealed partial class GameCardCellController : BehaviourBase
                 ShowRibbon();
                 break;
             case CellKind.WaitingGames:
-                ShowRunningGame(Format("Playing with X", OpponentName), "Round X, opponents turn");
+                ShowRunningGame(Localize("Playing with X", OpponentName), "Round X, opponents turn");
                 break;
             case CellKind.FinishedGames:
                 ShowOpponent();
-                SetTexts(Format("Game with X", OpponentName), GetFinishedGameStateString(_game));
+                SetTexts(Localize("Game with X", OpponentName), GetFinishedGameStateString(_game));
                 // If a player has given up, the scores aren't real. They only tell who has won.
                 if (!_game.IsGameResigned)
                 {
@@ -145,11 +143,11 @@ public sealed partial class GameCardCellController : BehaviourBase
     {
         var game = _game;
         ShowOpponent();
-        SetTexts(title, Format(state, game.CurrentRound.round + 1));
+        SetTexts(title, Localize(state, game.CurrentRound.round + 1));
         if (game.lastUpdated != -1)
         {
             var hours = (int)Backend.Settings.HoursSinceLastUpdate(game.lastUpdated);
-            SetTime(hours switch { < 1 => "", < 48 => Format("X_HOURS_AGO", hours), _ => Format("X_DAYS_AGO", hours / 24) });
+            SetTime(hours switch { < 1 => "", < 48 => Localize("X_HOURS_AGO", hours), _ => Localize("X_DAYS_AGO", hours / 24) });
         }
         // The opponent's score of a round stays hidden until the player has played it, too.
         var told = game.rounds!.FindAll(static round => round.BothDone);
@@ -186,7 +184,7 @@ public sealed partial class GameCardCellController : BehaviourBase
         SetPicture(BadgeUtils.GetDivisionBadgeForCell(TournamentHelper.GetMyDivision()).icon);
         SetTexts(Localize("TOURNAMENT_MENU_CELL_TITLE"), _cellKind switch
         {
-            CellKind.TournamentActive => Format(
+            CellKind.TournamentActive => Localize(
                 "TOURNAMENT_MENU_CELL_DESCRIPTION_ACTIVE", TournamentHelper.GetDailyPlacement() + 1, TournamentHelper.GetWeeklyPlacement() + 1),
             CellKind.TournamentFinished when TournamentHelper.GetMyWeeklyTournamentParticipant()?.reward is not null =>
                 $"{Localize("TOURNAMENT_HAS_ENDED")}. {Localize("TOURNAMENT_CLAIM_REWARDS")}",
@@ -194,7 +192,7 @@ public sealed partial class GameCardCellController : BehaviourBase
         });
         if (_cellKind == CellKind.TournamentActive)
         {
-            SetTime(Format("TOURNAMENT_MENU_CELL_DAY_X", TournamentHelper.GetCurrentDay()));
+            SetTime(Localize("TOURNAMENT_MENU_CELL_DAY_X", TournamentHelper.GetCurrentDay()));
         }
     }
 

@@ -111,7 +111,6 @@ public sealed partial class MainTableViewContoller : ScreenBase
         titleText = Localize("Remove completed games?"),
         bodyText = Localize("Are you sure you want to remove all completed games?"),
         confirmButtonText = Localize("Remove"),
-        cancelButtonText = Localize("Cancel"),
         OnConfirm = () =>
         {
             Backend.States.UpdateProgress(static progress => progress.GamesCleared = CommonHelper.GetCurrentServerTime());

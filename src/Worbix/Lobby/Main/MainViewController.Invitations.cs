@@ -69,7 +69,7 @@ public sealed partial class MainViewController
         if (game.type != TeamPlayHelper.TeamInviteType)
         {
             Ask(
-                game, "Game Invite", string.Format(Localize("X has invited you to a game (Language: X)"), game.Opponent?.usernameStripped, LanguageOf(game)),
+                game, "Game Invite", Localize("X has invited you to a game (Language: X)", game.Opponent?.usernameStripped, LanguageOf(game)),
                 "GAME_INVITE_ACCEPT", GameInvitation.Accept);
         }
         else
@@ -77,7 +77,7 @@ public sealed partial class MainViewController
             var inviter = game.player1User;
             Ask(
                 game, "TEAM_INVITE_TITLE",
-                string.Format(Localize("TEAM_INVITE_DIALOG_LANGUAGE"), inviter?.usernameStripped, inviter?.teamDetails?.name, LanguageOf(game)),
+                Localize("TEAM_INVITE_DIALOG_LANGUAGE", inviter?.usernameStripped, inviter?.teamDetails?.name, LanguageOf(game)),
                 "JOIN", JoinTeam);
         }
     }

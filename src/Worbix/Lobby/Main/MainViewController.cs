@@ -230,7 +230,6 @@ public sealed partial class MainViewController : ScreenBase
             titleText = Localize("QUIT_APPLICATION_TITLE"),
             bodyText = Localize("QUIT_APPLICATION_DESCRIPTION"),
             confirmButtonText = Localize("QUIT_APPLICATION_EXIT_BUTTON"),
-            cancelButtonText = Localize("Cancel"),
             OnConfirm = Host.Current.Quit,
         });
     }

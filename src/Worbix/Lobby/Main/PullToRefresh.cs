@@ -44,7 +44,7 @@ public sealed class PullToRefreshCell : BehaviourBase
 
     public PullToRefreshCell()
     {
-        _refreshText.Text = LocalizationManager.Localize("PULL_TO_REFRESH_LABEL_PULL");
+        _refreshText.Text = Localize("PULL_TO_REFRESH_LABEL_PULL");
         var row = Row(16, _refreshArrow.Sized(48, 48), _refreshText);
         row.Alignment = Alignment.Centre;
         row.StretchesAcross = false;
@@ -90,5 +90,5 @@ public sealed class PullToRefreshCell : BehaviourBase
         }
     }
 
-    private void Show(Sprite arrow, string text) => (_refreshArrow.Shape, _refreshText.Text) = (arrow, LocalizationManager.Localize(text));
+    private void Show(Sprite arrow, string text) => (_refreshArrow.Shape, _refreshText.Text) = (arrow, Localize(text));
 }

@@ -31,7 +31,7 @@ public sealed class LockableCellController : BehaviourBase
         m_FeatureIcon.Object.GetOrAdd<Group>().Alpha = isUnlocked ? 1 : 0.5f;
         _arrow.SetActive(isUnlocked);
         _locked.SetActive(!isUnlocked);
-        _locked.Text = string.Format(Localize("RIBBON_TEXT_LONG"), levelForFeature);
+        _locked.Text = Localize("RIBBON_TEXT_LONG", levelForFeature);
         OnVisualUpdate?.Invoke(isUnlocked);
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class NewGameController : ScreenBase
 {
     /// <summary>The text that invites friends who aren't on the player's server.</summary>
     public static string Invitation => GameInvitation.AddLink(
-        string.Format(LocalizationManager.Localize("NEW_GAME_TWITTER_TWEET_TEXT"), CoreSessionPlayerPersistedData.Instance.GetUserNameStripped()));
+        Localize("NEW_GAME_TWITTER_TWEET_TEXT", Backend.Player.corePlayerData.GetUserNameStripped()));
 
     private LanguagePickerViewController Languages => field ??= Locator.Get<LanguagePickerViewController>();
 

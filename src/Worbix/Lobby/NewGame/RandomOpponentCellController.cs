@@ -157,7 +157,7 @@ public sealed class RandomOpponentCellController : BehaviourBase
     {
         var opponent = game.Opponent ?? new WorbixUser { userId = -1 };
         _avatarImage.SetAvatar(new WxUserWrapper(opponent), 0, game.language);
-        Show(isPressable: true, opponent.usernameStripped ?? "", string.Format(Localize("Ready to play round X"), game.CurrentRound.round + 1));
+        Show(isPressable: true, opponent.usernameStripped ?? "", Localize("Ready to play round X", game.CurrentRound.round + 1));
     }
 
     private void Show(bool isPressable, string title, string description)

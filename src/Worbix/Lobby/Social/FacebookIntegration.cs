@@ -282,10 +282,8 @@ public sealed class FacebookIntegration : Singleton<FacebookIntegration>
         var isSwitching = false;
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
-            bodyText = string.Format(
-                LocalizationManager.Localize("This device have previously been used by user 'X', do you want to use this account?"), known.username),
-            confirmButtonText = LocalizationManager.Localize("GAME_PAUSE_POPUP_ACCEPT"),
-            cancelButtonText = LocalizationManager.Localize("Cancel"),
+            bodyText = Localize("This device have previously been used by user 'X', do you want to use this account?", known.username),
+            confirmButtonText = Localize("GAME_PAUSE_POPUP_ACCEPT"),
             WaitsFor = () =>
             {
                 isSwitching = true;

@@ -42,7 +42,7 @@ public sealed class LeagueViewController : BehaviourBase
         CreateCells(league.teams ?? []);
         _avatarLeague.Sprite = SpriteManager.GetLeagueTrophy(league.division);
         _titleLeauge.Text = GetDivisionName(league.division);
-        _subtitleLeague.Text = string.Format(Localize("WINNING_TEAM_GETS_COINS"), Numbers.Text(GetDivisionReward(league.division)));
+        _subtitleLeague.Text = Localize("WINNING_TEAM_GETS_COINS", Numbers.Text(GetDivisionReward(league.division)));
         _place.Text = Backend.Teams.Team!.stats is { } stats ? $"{stats.position}/{league.teams?.Count}" : "…";
         _day.Text = $"{Localize("TEAM_LEAGUE_DAY")} {CommonHelper.GetCurrentDay(league.startDate)}/7";
     }

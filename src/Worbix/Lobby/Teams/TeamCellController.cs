@@ -26,7 +26,7 @@ public sealed class TeamCellController : TableCell
     {
         _team = team;
         _teamName.DoEmojiText(team.name);
-        _numOfMembers.Text = string.Format(Localize("TEAM_JOIN_MEMBERS_LABEL"), team.members?.Count ?? 0, TeamPlayHelper.MaxMemberCount)
+        _numOfMembers.Text = Localize("TEAM_JOIN_MEMBERS_LABEL", team.members?.Count ?? 0, TeamPlayHelper.MaxMemberCount)
             + (NamesLanguage ? " · " + BoardConstants.GetLanguageStringForIndex(team.language) : "");
         _teamAvatar.Sprite = SpriteManager.GetTeamShirtFromId(team.icon);
     }

@@ -49,7 +49,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
 
     /// <summary>The text about the bet that the player loses by ending a team game. Every question that could end the game adds this text.</summary>
     internal static string CostOfGivingUp =>
-        TeamPlayHelper.GetBet() is > 0 and var bet ? $"\n{string.Format(Localize("TEAM_GAME_LOSE_BET"), Numbers.Text(bet))}" : "";
+        TeamPlayHelper.GetBet() is > 0 and var bet ? $"\n{Localize("TEAM_GAME_LOSE_BET", Numbers.Text(bet))}" : "";
 
     protected override string TitleWhileRunning => "TEAM_GAME_TITLE";
 
@@ -89,7 +89,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     public void OnResignClicked() => AskToResign(ResignConfirmButtonCallback, OpponentWins + CostOfGivingUp);
 
     public void ResignConfirmButtonCallback() =>
-        Backend.Teams.ResignGame(Game!.Me?.teamDetails?.teamId ?? CoreSessionPlayerPersistedData.Instance.GetTeamId(), TeamPlayHelper.GetUserId());
+        Backend.Teams.ResignGame(Game!.Me?.teamDetails?.teamId ?? Backend.Player.corePlayerData.GetTeamId(), TeamPlayHelper.GetUserId());
 
     protected override void OnCreated()
     {

@@ -67,15 +67,15 @@ public sealed class TeamGameWonPopup : ScreenBase
         var team = game.player1User?.teamDetails;
         _teamIcon.Sprite = team is null ? SpriteManager.GetDefaultTeamShirt() : SpriteManager.GetTeamShirtFromId(team.icon);
         _teamname.DoEmojiText(team?.name);
-        _userImage.Picture = SpriteManager.GetAvatarFromId(CoreSessionPlayerPersistedData.Instance.GetAvatarId());
+        _userImage.Picture = SpriteManager.GetAvatarFromId(Backend.Player.corePlayerData.GetAvatarId());
     }
 
     public void SetDefeat(TeamGame game) => Show(
         Icons.Resign, Tone.Bad, Localize("TEAM_GAME_DEFEAT_POPUP_VICTORY"),
-        string.Format(Localize("TEAM_GAME_DEFEAT_DESCRIPTION_POPUP_VICTORY"), game.betAmount));
+        Localize("TEAM_GAME_DEFEAT_DESCRIPTION_POPUP_VICTORY", game.betAmount));
 
     public void SetDraw(TeamGame game) => Show(
-        Icons.Chips, Tone.Sky, Localize("IT'S A DRAW"), string.Format(Localize("TEAM_GAME_DRAW_DESCRIPTION_POPUP_VICTORY"), game.betAmount));
+        Icons.Chips, Tone.Sky, Localize("IT'S A DRAW"), Localize("TEAM_GAME_DRAW_DESCRIPTION_POPUP_VICTORY", game.betAmount));
 
     public void ClaimPressed()
     {

@@ -61,8 +61,8 @@ public sealed class TeamInfoController : BehaviourBase
         _teamAvatar.Sprite = SpriteManager.GetTeamShirtFromId(team.icon);
         if (!teamInfoPopup)
         {
-            _teamWinsLosses.Text = string.Format(Localize("TEAM_TABLE_WINS_NUMBER"), team.stats?.won ?? 0) + "   "
-                + string.Format(Localize("TEAM_TABLE_LOSSES_NUMBER"), team.stats?.lost ?? 0);
+            _teamWinsLosses.Text = Localize("TEAM_TABLE_WINS_NUMBER", team.stats?.won ?? 0) + "   "
+                + Localize("TEAM_TABLE_LOSSES_NUMBER", team.stats?.lost ?? 0);
         }
         _teamChips.Text = Numbers.Text(team.stats?.score ?? 0);
         DivisionGradient.SetGradientToDivision(_divisionBackgroundGradient, team.division);

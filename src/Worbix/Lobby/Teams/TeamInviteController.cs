@@ -28,8 +28,8 @@ public sealed class TeamInviteController : ScreenBase
 
     private static string WriteInvitation()
     {
-        var player = CoreSessionPlayerPersistedData.Instance;
-        var text = string.Format(Localize("TEAM_INVITE_SHARE_BODY"), player.GetUserNameStripped(), Backend.Teams.Team?.name ?? player.GetTeamName());
+        var player = Backend.Player.corePlayerData;
+        var text = Localize("TEAM_INVITE_SHARE_BODY", player.GetUserNameStripped(), Backend.Teams.Team?.name ?? player.GetTeamName());
         return GameInvitation.AddLink($"{Localize("Download Clavor")}\n{text}\n{AppStoreLinks.AndroidFreeUrl}".TrimEnd());
     }
 

@@ -146,9 +146,8 @@ public sealed class TeamInviteFriendsController : ScreenBase
 
     private void Confirm(WorbixUser player) => RectViewController.ShowPopup(new MessageChoiceAlertData
     {
-        titleText = string.Format(Localize("TEAM_INVITE_FRIEND_TO_TEAM_ALERT_VIEW"), player.usernameStripped),
+        titleText = Localize("TEAM_INVITE_FRIEND_TO_TEAM_ALERT_VIEW", player.usernameStripped),
         confirmButtonText = Localize("Invite"),
-        cancelButtonText = Localize("Cancel"),
         OnConfirm = () => Invite(player.userId).LogFailure(),
     });
 

@@ -10,7 +10,7 @@ public sealed class TeamLeagueCellController : PulsingRow
     public void SetCellData(int newPosition, Team team)
     {
         _team = team;
-        Show(newPosition, team.name, team.stats?.score, isOwn: team.teamId == CoreSessionPlayerPersistedData.Instance.GetTeamId());
+        Show(newPosition, team.name, team.stats?.score, isOwn: team.teamId == Backend.Player.corePlayerData.GetTeamId());
         _avatar.Sprite = SpriteManager.GetTeamShirtFromId(team.icon);
     }
 

@@ -58,10 +58,9 @@ public sealed class TeamMemberInfoController : ScreenBase
             RectViewController.ShowPopup(new MessageChoiceAlertData
             {
                 IsWarning = true,
-                titleText = string.Format(Localize(title), user.usernameStripped),
+                titleText = Localize(title, user.usernameStripped),
                 bodyText = string.Format(note, user.usernameStripped),
                 confirmButtonText = Localize(confirm),
-                cancelButtonText = Localize("Cancel"),
                 WaitsFor = () => CloseAfter(act(user.teamDetails?.teamId ?? 0, user.userId)),
             });
         }

@@ -21,7 +21,7 @@ internal sealed record TeamPlayLook(string Title, string Note, Sprite Shirt)
         CellKind.TeamPlayHasTeam when TeamPlayHelper.IsTeamFetched() => OfTeam(Backend.Teams.Team!),
         CellKind.TeamPlayHasTeam => new(Localize("TEAM_MAIN_CELL_TITLE"), Localize("Loading..."), SpriteManager.GetDefaultTeamShirt()),
         CellKind.TeamPlayActiveGame when Backend.Teams.TeamGame is { } game => new(
-            string.Format(Localize("TEAM_MAIN_CELL_TITLE_GAME_WITH_X"), game.Opponent?.usernameStripped),
+            Localize("TEAM_MAIN_CELL_TITLE_GAME_WITH_X", game.Opponent?.usernameStripped),
             BaseGameSummaryController.DescribeNextStep(game),
             OwnShirt)
         {
@@ -29,10 +29,10 @@ internal sealed record TeamPlayLook(string Title, string Note, Sprite Shirt)
         },
         CellKind.TeamPlayClaimReward when TeamPlayHelper.GetRewardAmount() is > 0 and var reward => new(
             Localize("TEAM_MAIN_CELL_TITLE"),
-            string.Format(Localize("TOURNAMENT_MENU_CELL_DESCRIPTION_FINISHED"), Numbers.Text(reward)),
+            Localize("TOURNAMENT_MENU_CELL_DESCRIPTION_FINISHED", Numbers.Text(reward)),
             OwnShirt)
         {
-            ShortNote = string.Format(Localize("X_COINS"), Numbers.Text(reward)),
+            ShortNote = Localize("X_COINS", Numbers.Text(reward)),
         },
         CellKind.TeamPlayClaimReward => new(Localize("TEAM_MAIN_CELL_TITLE"), Localize("SEE_WEEKLY_RESULTS"), OwnShirt),
         _ => new(Localize("TEAM_MAIN_CELL_TITLE"), Localize("TEAM_MAIN_CELL_SUBTITLE"), SpriteManager.GetDefaultTeamShirt()),
@@ -44,11 +44,11 @@ internal sealed record TeamPlayLook(string Title, string Note, Sprite Shirt)
     {
         var league = Backend.Teams.TeamLeague;
         var place = league?.teams is { Count: > 0 } teams && team.leagueStats is { } standing
-            ? string.Format(Localize("TOURNAMENT_PANEL_PLACE_X"), $"{standing.position}/{teams.Count}")
+            ? Localize("TOURNAMENT_PANEL_PLACE_X", $"{standing.position}/{teams.Count}")
             : Localize(league is null && team.leagueId != -1 ? "Loading..." : "");
         return new TeamPlayLook(team.name ?? "", place, OwnShirt)
         {
-            Day = league is null ? "" : string.Format(Localize("TOURNAMENT_MENU_CELL_DAY_X"), CommonHelper.GetCurrentDay(league.startDate)),
+            Day = league is null ? "" : Localize("TOURNAMENT_MENU_CELL_DAY_X", CommonHelper.GetCurrentDay(league.startDate)),
             UnreadMessages = TeamPlayHelper.GetNumberOfUnreadChatMessages(team.chatConversation),
         };
     }

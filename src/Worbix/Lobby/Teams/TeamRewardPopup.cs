@@ -99,7 +99,7 @@ public sealed partial class TeamRewardPopup : ScreenBase
     {
         _teamIcon.Sprite = SpriteManager.GetTeamShirtFromId(team.icon);
         _teamNameText.DoEmojiText(team.name);
-        _teamPlacementText.Text = string.Format(Localize("TEAM_REWARD_PLACE_AND_CHIPS"), $"{team.stats?.position}/{teams}", Numbers.Text(team.stats?.score ?? 0));
+        _teamPlacementText.Text = Localize("TEAM_REWARD_PLACE_AND_CHIPS", $"{team.stats?.position}/{teams}", Numbers.Text(team.stats?.score ?? 0));
         _myReward = TeamPlayHelper.GetPlayerTeamMemberFromTeam(team).reward ?? new CommercePrice();
         var place = 0;
         foreach (var member in (team.members ?? []).OrderByDescending(static member => member.stats?.score))

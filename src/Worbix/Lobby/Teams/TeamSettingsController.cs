@@ -31,7 +31,6 @@ public sealed class TeamSettingsController : ScreenBase
         titleText = Localize("TEAM_LEAVE_ALERT_TITLE"),
         bodyText = Localize(TeamPlayHelper.IsOnlyPerson() ? "TEAM_LEAVE_ALERT_MESSAGE_LAST" : "TEAM_LEAVE_ALERT_MESSAGE") + TeamGameSummaryController.CostOfGivingUp,
         confirmButtonText = Localize("TEAM_LEAVE_ALERT_LEAVE"),
-        cancelButtonText = Localize("Cancel"),
         OnConfirm = Leave,
     });
 
@@ -46,7 +45,7 @@ public sealed class TeamSettingsController : ScreenBase
         if (TeamPlayHelper.IsInTeam())
         {
             Tracking.TrackTeamPlayClickSettingsLeaveTeam();
-            Backend.Teams.LeaveTeam(CoreSessionPlayerPersistedData.Instance.GetTeamId());
+            Backend.Teams.LeaveTeam(Backend.Player.corePlayerData.GetTeamId());
             Locator.FindReference<MainViewController>()?.Clear();
             Navigation.PopToRoot();
         }

@@ -172,9 +172,9 @@ public sealed class TeamViewController : ScreenBase
             _team.StopSpinner();
         }
         var own = TeamPlayHelper.GetPlayerTeamMember().stats ?? new LeagueStats();
-        _playerMatches.Text = string.Format(Localize("TEAM_TABLE_MATCHES_NUMBER"), own.played);
-        _playerWins.Text = string.Format(Localize("TEAM_TABLE_WINS_NUMBER"), own.won);
-        _playerLosses.Text = string.Format(Localize("TEAM_TABLE_LOSSES_NUMBER"), own.lost);
+        _playerMatches.Text = Localize("TEAM_TABLE_MATCHES_NUMBER", own.played);
+        _playerWins.Text = Localize("TEAM_TABLE_WINS_NUMBER", own.won);
+        _playerLosses.Text = Localize("TEAM_TABLE_LOSSES_NUMBER", own.lost);
     }
 
     private void LeagueUpdated(TeamLeague? league)

@@ -78,16 +78,16 @@ public sealed class WordController : BehaviourBase
         commentController.HandleUpdateresultLabels(totalScore, GetWordComment(totalScore));
     }
 
-    public void ShowWrong() => Reject(LocalizationManager.Localize("NOT_A_WORD"), Tone.Bad, Icons.Close);
+    public void ShowWrong() => Reject(Localize("NOT_A_WORD"), Tone.Bad, Icons.Close);
 
     /// <summary>Players who click the letters one by one read that a word is traced in one go.</summary>
-    public void ShowSingleLetter() => Reject(LocalizationManager.Localize("ROUND_KEEP_DRAGGING"), Tone.Bad, Icons.Distance);
+    public void ShowSingleLetter() => Reject(Localize("ROUND_KEEP_DRAGGING"), Tone.Bad, Icons.Distance);
 
     /// <summary>Shakes the word like a head that says no.</summary>
     public void Shake() => Tweens.Value(
         _wordText.Object, static () => 0, way => _wordText.Box.PictureShift = new(20 * Motion.Shake(way), 0), 1, Motion.ShakeTime).With(Eases.Linear);
 
-    public void ShowRepeated() => Reject(LocalizationManager.Localize("ALREADY_FOUND"), Tone.Seen, Icons.Again);
+    public void ShowRepeated() => Reject(Localize("ALREADY_FOUND"), Tone.Seen, Icons.Again);
 
     /// <summary>Shows a message until the next word begins.</summary>
     public void ShowNotice(string text, Sprite? icon = null) => Show(text, Tone.Seen, icon);
@@ -96,8 +96,8 @@ public sealed class WordController : BehaviourBase
 
     public static string GetWordComment(int score) => score switch
     {
-        >= 15 => LocalizationManager.Localize("Awesome!!").InCapitals(),
-        >= 5 => LocalizationManager.Localize("Good!").InCapitals(),
+        >= 15 => Localize("Awesome!!").InCapitals(),
+        >= 5 => Localize("Good!").InCapitals(),
         _ => "",
     };
 

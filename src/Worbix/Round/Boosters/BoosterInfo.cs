@@ -15,13 +15,13 @@ internal sealed record BoosterInfo(
     [
         new(BoosterType.TimeExtension, BoosterSubtype.TimeExtension_L2, Icons.Time, Tone.Sky,
             static (level, levels) => new TimeTieredBooster(level, levels.TimeBooster),
-            static (level, levels) => string.Format(Localize("BOOSTER_SECONDS"), levels.TimeBooster[level])),
+            static (level, levels) => Localize("BOOSTER_SECONDS", levels.TimeBooster[level])),
         new(BoosterType.BonusTile, BoosterSubtype.BonusTile_L2, Icons.Board, Tone.Sky,
             static (level, levels) => new BonusTileTieredBooster(level, levels.BonusTileBooster),
             static (_, _) => Localize("BOOSTER_MARKS")),
         new(BoosterType.ExtraWords, BoosterSubtype.ExtraWords_L2, Icons.Words, Tone.Good,
             static (level, levels) => new ExtraWordsTieredBooster(level, levels.ExtraWordBooster),
-            static (level, levels) => string.Format(Localize("BOOSTER_WORDS"), levels.ExtraWordBooster[level].maxMoves)),
+            static (level, levels) => Localize("BOOSTER_WORDS", levels.ExtraWordBooster[level].maxMoves)),
     ];
 
     /// <summary>The keys of the booster's name and of the text that explains it.</summary>

@@ -57,7 +57,7 @@ public sealed partial class GameController
         var language = (Language)FilePersistantManager.GetCurrentLanguage();
         if (!HasDictionary(language))
         {
-            _word.ShowNotice(LocalizationManager.Localize("BOARD_LANGUAGE_MISSING"), Icons.Info);
+            _word.ShowNotice(Localize("BOARD_LANGUAGE_MISSING"), Icons.Info);
             language = Language.English;
             HasDictionary(language);
         }

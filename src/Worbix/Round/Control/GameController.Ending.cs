@@ -23,7 +23,7 @@ public sealed partial class GameController
         TimeController.StopSound();
         SoundEnd();
         SetBoardContentState(false);
-        _word.ShowNotice(LocalizationManager.Localize("TIME_IS_UP"), Icons.Time);
+        _word.ShowNotice(Localize("TIME_IS_UP"), Icons.Time);
         Run(OfferExtraTime());
     }
 
@@ -117,7 +117,7 @@ public sealed partial class GameController
     private void AnnounceEnd()
     {
         _word.ResetWordLabel();
-        _word.ShowNotice(LocalizationManager.Localize("TIME_IS_UP"), Icons.Time);
+        _word.ShowNotice(Localize("TIME_IS_UP"), Icons.Time);
     }
 
     private void StopRound()

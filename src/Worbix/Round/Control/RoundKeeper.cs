@@ -14,7 +14,7 @@ public sealed class RoundKeeper : BehaviourBase
     private readonly KeptRounds _rounds = new();
     private RoundRecord? _running;
 
-    private static long Player => CoreSessionPlayerPersistedData.Instance.GetUserId();
+    private static long Player => Backend.Player.corePlayerData.GetUserId();
 
     /// <summary>Rounds of a mode that only a newer version of the game has wait for that version.</summary>
     private IEnumerable<RoundRecord> LeftRounds => _rounds.GetOrCreateNew().Where(round =>
@@ -115,7 +115,7 @@ public sealed class RoundKeeper : BehaviourBase
         foreach (var round in LeftRounds.Where(static round => round.EventEnd <= CommonHelper.GetCurrentServerTime()).ToArray())
         {
             GiveBack(round);
-            RectViewController.ShowMessage(LocalizationManager.Localize("EVENT_ENDED"), LocalizationManager.Localize("ROUND_TOO_LATE"));
+            RectViewController.ShowMessage(Localize("EVENT_ENDED"), Localize("ROUND_TOO_LATE"));
             Forget(round);
         }
         if (LeftRounds.Any() && Locator.FindReference<EventBackendBehaviour>() is { } events)

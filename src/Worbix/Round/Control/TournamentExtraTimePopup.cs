@@ -83,8 +83,8 @@ public sealed class TournamentExtraTimePopup : ScreenBase
     {
         var (time, price) = (Settings.Time, Ledger.HasTicket(Ticket) ? 0 : (int)(GetPriceData()?.Amount ?? 0));
         SetCurrentCoinsText();
-        _timeAmountPanelText.Text = string.Format(Localize("BOOSTER_SECONDS"), time);
-        _offerText.Text = string.Format(Localize("TIME_EXTENSION_BUTTON"), time, $"{price} {CoinIconMetaText()}");
+        _timeAmountPanelText.Text = Localize("BOOSTER_SECONDS", time);
+        _offerText.Text = Localize("TIME_EXTENSION_BUTTON", time, $"{price} {CoinIconMetaText()}");
         _accept.Face.Price = price;
     }
 

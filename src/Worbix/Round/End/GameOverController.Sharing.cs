@@ -34,10 +34,10 @@ public sealed partial class GameOverController
     {
         if (!WholeFile.TryWrite(GetImagePath(), await Task.Run(() => GetTop(screen, height))))
         {
-            RectViewController.ShowMessage(App.ProductName, LocalizationManager.Localize("WALLPAPER_NOT_SAVED"));
+            RectViewController.ShowMessage(App.ProductName, Localize("WALLPAPER_NOT_SAVED"));
             return;
         }
-        var message = string.Format(LocalizationManager.Localize("X was my best word. Challenge me!"), word);
+        var message = Localize("X was my best word. Challenge me!", word);
         Worbix.Lobby.SocialManager.Instance!.TwitterShare(message, null, GetImagePath());
     }
 

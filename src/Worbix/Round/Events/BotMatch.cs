@@ -1,4 +1,3 @@
-using System.Globalization;
 using Worbix.Client.Rooms;
 using Worbix.Events;
 using Worbix.Scenes;
@@ -53,8 +52,6 @@ internal static class BotMatch
         var bot = data.SoloStages![reached.Count - 1].Bots[reached[^1].BotProgresses.Count - 1];
         LocalNotificationWrapper.ScheduleLocalNotification(
             WallClock.UtcNow + bot.CooldownToTimeSpan(), App.ProductName,
-            string.Format(
-                CultureInfo.InvariantCulture, LocalizationManager.Localize("EVENT_SOLO_NOTIFICATION_BOT_TIMER_FREE"),
-                LocalizationManager.Localize(data.Title)));
+            Localize("EVENT_SOLO_NOTIFICATION_BOT_TIMER_FREE", Localize(data.Title)));
     }
 }

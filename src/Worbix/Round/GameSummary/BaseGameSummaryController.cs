@@ -27,7 +27,7 @@ public abstract class BaseGameSummaryController : ScreenBase
     internal static string DescribeNextStep(Game game) =>
         game.ParsedState == GameState.FINISHED ? Localize("SEE_WEEKLY_RESULTS")
         : game.CurrentRound.MeDone ? Localize("WAITING")
-        : string.Format(Localize("Ready to play round X"), game.CurrentRound.round + 1);
+        : Localize("Ready to play round X", game.CurrentRound.round + 1);
 
     /// <summary>Shows on the button whether the player can play now, or has to wait for the opponent or the server.</summary>
     internal static void ShowTurn(Button play, Game game)
@@ -129,7 +129,7 @@ public abstract class BaseGameSummaryController : ScreenBase
             return false;
         }
         // A game whose time ran out may be resumed, and end again. Both results are shown, so each has an id of its own.
-        var id = $"{game.id}:{CoreSessionPlayerPersistedData.Instance.GetUserId()}{(game.ranOut ? ":time" : "")}";
+        var id = $"{game.id}:{Backend.Player.corePlayerData.GetUserId()}{(game.ranOut ? ":time" : "")}";
         var announced = Preferences.GetText(AnnouncedKey).Split('_', StringSplitOptions.RemoveEmptyEntries);
         if (announced.Contains(id) || AchievementHelper.Progress.ToldResults.Contains(id))
         {
@@ -181,8 +181,8 @@ public abstract class BaseGameSummaryController : ScreenBase
     }
 
     /// <summary>Names the opponent, because the player may have opened another game than they think.</summary>
-    private protected string OpponentWins => string.Format(
-        Localize("Are you sure you want to resign from this game?"), Game?.Opponent?.usernameStripped ?? Localize("NEW_GAME_RANDOM_OPPONENT"));
+    private protected string OpponentWins => Localize(
+        "Are you sure you want to resign from this game?", Game?.Opponent?.usernameStripped ?? Localize("NEW_GAME_RANDOM_OPPONENT"));
 
     /// <param name="resign">Called when the player has confirmed.</param>
     /// <param name="cost">What the player loses, if anything.</param>
@@ -192,7 +192,6 @@ public abstract class BaseGameSummaryController : ScreenBase
         titleText = Localize("Resign"),
         bodyText = cost,
         confirmButtonText = Localize("Resign"),
-        cancelButtonText = Localize("Cancel"),
         OnConfirm = resign,
     });
 

@@ -81,7 +81,6 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
                 titleText = Localize("Rematch"),
                 bodyText = GameInvitation.Question(opponent.usernameStripped, language),
                 confirmButtonText = Localize("Rematch"),
-                cancelButtonText = Localize("Cancel"),
             });
         }
     }

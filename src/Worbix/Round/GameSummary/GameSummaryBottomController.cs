@@ -50,7 +50,7 @@ public sealed class GameSummaryBottomController : BehaviourBase
         (_rematchButton.Face.Text, _rematchButton.Face.Icon) = Backend.Games.FindPairing(opponent?.userId ?? 0, game.language).Pairing switch
         {
             Pairing.HasInvited => (Localize("Invited"), Icons.Waiting),
-            Pairing.IsInvited => (string.Format(Localize("NEW_CHALLENGE_TITLE"), opponent!.usernameStripped), Icons.Play),
+            Pairing.IsInvited => (Localize("NEW_CHALLENGE_TITLE", opponent!.usernameStripped), Icons.Play),
             Pairing.Playing => (Localize("Play"), Icons.Play),
             _ => (Localize("Rematch"), Icons.Again),
         };
@@ -60,7 +60,7 @@ public sealed class GameSummaryBottomController : BehaviourBase
     {
         { IsGameResigned: false } => Localize("TOTAL"),
         { ranOut: true } => Localize("TIME_IS_UP"),
-        { MyScore: > 0, Opponent: var opponent } => string.Format(Localize("GAME_SUMMARY_RESIGN_OPPONENT_FORMAT"), opponent?.usernameStripped),
+        { MyScore: > 0, Opponent: var opponent } => Localize("GAME_SUMMARY_RESIGN_OPPONENT_FORMAT", opponent?.usernameStripped),
         _ => Localize("REMATCH_ALERT_TITLE_LOST_RESIGN"),
     };
 

@@ -33,7 +33,7 @@ public sealed class RoundController : BehaviourBase
 
     public void SetRoundData(GameRound gameRound, int currentRound, bool gameIsResigned, bool meDone, bool opponentDone)
     {
-        _roundText.Text = string.Format(Localize("Round X"), gameRound.round + 1);
+        _roundText.Text = Localize("Round X", gameRound.round + 1);
         _roundText.AlongTop(48, 18);
         _status.AlongTop(56, 66);
         _card.IsLive = false;

@@ -122,7 +122,7 @@ public sealed partial class StatsController : ScreenBase
             Compare(Points(_tableViewController.myMoves), Points(_tableViewController.opponentMoves));
         }
         _boardMiniController.SetTinyBoardButtonData();
-        AllWordsTitle = string.Format(Localize("All words (X)"), Result.listAllMoves.Count);
+        AllWordsTitle = Localize("All words (X)", Result.listAllMoves.Count);
         _replayButton.SetActive(currentGameMode.Kind.HasServerGame && _game.Opponent?.userId > 0);
     }
 
@@ -135,7 +135,7 @@ public sealed partial class StatsController : ScreenBase
     /// <summary>Shows a round of a game on the server. The round may be an old one, so its board is built and solved again.</summary>
     private void ShowRecordedRound()
     {
-        Controller.HeaderTitle = string.Format(Localize("Round X"), _gameRound.round + 1);
+        Controller.HeaderTitle = Localize("Round X", _gameRound.round + 1);
         var board = new Board();
         var record = _gameRound.board!;
         board.GenerateBoard(_game.language, _gameRound.MyBonus, record.board, record.words, _simpleBlackList);

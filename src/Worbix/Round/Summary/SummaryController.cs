@@ -31,8 +31,8 @@ public sealed class SummaryController : BehaviourBase
         var forLength = board.LengthScoreForSequence(move.Sequence);
         _wordFound.Text = board.WordForSequence(move.Sequence);
         _totalPoints.Show(board, move);
-        _wordPoints.Text = string.Format(Localize("X LETTER POINTS"), Numbers.Text(move.TotalScore - forLength));
-        _longPoints.Text = string.Format(Localize("X LENGTH POINTS"), forLength);
+        _wordPoints.Text = Localize("X LETTER POINTS", Numbers.Text(move.TotalScore - forLength));
+        _longPoints.Text = Localize("X LENGTH POINTS", forLength);
         ShowPoints(true);
     }
 

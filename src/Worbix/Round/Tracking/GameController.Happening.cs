@@ -6,7 +6,7 @@ namespace Worbix.Round;
 
 public sealed partial class GameController
 {
-    private static CoreSessionPlayerPersistedData Player => CoreSessionPlayerPersistedData.Instance;
+    private static CoreSessionPlayerPersistedData Player => Backend.Player.corePlayerData;
 
     /// <summary>
     /// Reports once that a tournament or an event has started for the player. An event is reported in its first round. A tournament is reported in

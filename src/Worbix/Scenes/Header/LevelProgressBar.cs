@@ -51,15 +51,14 @@ public sealed class LevelProgressBar : BehaviourBase
                 ?? Backend.Features.GetLevelConfiguration(configuration.maxLevel);
         }
         _ring.Level = level.level;
-        _levelText.Text = string.Format(Localize("HEADER_LEVEL"), level.level);
+        _levelText.Text = Localize("HEADER_LEVEL", level.level);
         _experience.Text = "";
         // At the highest level, no experience is shown below the level. So the level moves down to the middle of the ring.
         _levelText.At(128, total < top ? 10 : 32, 300, 48);
 
         if (total < top)
         {
-            _experience.Text = string.Format(
-                Localize("HEADER_EXPERIENCE"), Numbers.Text((long)total - level.minimumExperience), Numbers.Text(level.deltaXP));
+            _experience.Text = Localize("HEADER_EXPERIENCE", Numbers.Text((long)total - level.minimumExperience), Numbers.Text(level.deltaXP));
             Animate((total - level.minimumExperience) / level.deltaXP);
         }
         else if (experience >= top)

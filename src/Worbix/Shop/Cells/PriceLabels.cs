@@ -29,5 +29,5 @@ internal static class PriceLabels
     private static string GetStorePrice(ProductData product) =>
         Locator.FindReference<WorbixIAPManager>() is { } store && store.IsInitialized()
             ? store.GetLocalPriceString(product)
-            : LocalizationManager.Localize("BOOSTER_REWARDED_RECHARGING");
+            : Localize("BOOSTER_REWARDED_RECHARGING");
 }

@@ -49,7 +49,7 @@ public sealed class ProductCellDetailedScript : ProductCellScript
         description1.Text = product.WalletData is { Amount: > 0 } gain && aConfig.name != "RefillInk"
             ? Numbers.Text(gain.Amount)
             : Describe(config.description1, product);
-        _description2.Text = config.description2 == "" ? "" : string.Format(Localize(config.description2), Explain(product));
+        _description2.Text = config.description2 == "" ? "" : Localize(config.description2, Explain(product));
         description1.AlongTop(_description2.Text == "" ? 90 : 60, _description2.Text == "" ? 216 : 202, margin: 20);
         buyButton.Face.ShowPrice(product, price);
         if (isAllBought || price.Amount == 0)

@@ -59,7 +59,7 @@ public class ProductCellScript : CellScript
     }
 
     protected static string Describe(string key, ProductData product) =>
-        key == "" ? "" : product.WalletData is { } gain ? string.Format(Localize(key), Numbers.Text(gain.Amount)) : Localize(key);
+        key == "" ? "" : product.WalletData is { } gain ? Localize(key, Numbers.Text(gain.Amount)) : Localize(key);
 
     private static RichLabel Amount() => new() { Style = Styles.Heading, Colour = Palette.Text, Alignment = Alignment.Centre, SmallestSize = 28 };
 }

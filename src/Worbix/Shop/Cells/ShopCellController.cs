@@ -53,7 +53,7 @@ public sealed class ShopCellController : BehaviourBase
         var isAvailable = configuration.IsFeatureAvailable(shown);
         (_titleText.Text, _iconImage.Picture) = (Localize(info.title), info.icon);
         _descriptionText.Text = Localize(info.subtitle);
-        _levelText.Text = string.Format(Localize("STORE_FROM_LEVEL"), configuration.GetLevelForFeature(shown));
+        _levelText.Text = Localize("STORE_FROM_LEVEL", configuration.GetLevelForFeature(shown));
         _levelText.SetActive(!isAvailable);
         var product = Backend.Commerce.GetProductWithName($"{shown}");
         ShowAmount(product?.WalletData);

@@ -56,7 +56,7 @@ public class ModalViewScript : BehaviourBase
         _closeAvailableAfter = setting.CloseAvailableAfter;
     }
 
-    public virtual void SetHeaderTitle(string title) => titleLabel.Text = LocalizationManager.Localize(title);
+    public virtual void SetHeaderTitle(string title) => titleLabel.Text = Localize(title);
 
     public CellScript AddCell(CellConfig config)
     {

@@ -78,7 +78,7 @@ public sealed class TournamentOverviewController : ScreenBase
         var hasStandings = Backend.Tournaments.LeaderboardsAvailable();
         _standings.SetActive(hasStandings);
         _tournamentIntro.SetActive(!hasStandings);
-        _tournamentIntroText.Text = string.Format(Localize("TOURNAMENT_INTRO_TEXT"), TournamentHelper.GetCoinValueForFirstPosition());
+        _tournamentIntroText.Text = Localize("TOURNAMENT_INTRO_TEXT", TournamentHelper.GetCoinValueForFirstPosition());
         _username.DoEmojiText(WxCoreUserWrapper.Default.GetUserNameStripped());
         _avatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
         Array.ForEach(_boosters, static booster => booster.SetActive(Backend.Commerce.HasProduct(booster.boosterName)));

@@ -48,8 +48,8 @@ public sealed class TournamentRewardController : ScreenBase
         var place = TournamentHelper.GetWeeklyPlacement();
         _username.DoEmojiText(WxCoreUserWrapper.Default.GetUserNameStripped());
         _avatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
-        _placeDaily.Text = string.Format(Localize("TOURNAMENT_ROUND_SUMMARY_PLACE_X"), place + 1);
-        _totalPlayers.Text = string.Format(Localize("TOURNAMENT_PANEL_OF_X_PLAYERS"), TournamentHelper.GetNumberOfParticipants());
+        _placeDaily.Text = Localize("TOURNAMENT_ROUND_SUMMARY_PLACE_X", place + 1);
+        _totalPlayers.Text = Localize("TOURNAMENT_PANEL_OF_X_PLAYERS", TournamentHelper.GetNumberOfParticipants());
         _claimAmount.Text = Numbers.Text(TournamentHelper.GetMyWeeklyTournamentParticipant()?.reward?.amount ?? 0);
         _coinPack.Sprite = MoneyPile.Coins(place switch { < 3 => 9, < 9 => 7, < 16 => 5, _ => 3 });
         _trophy.Sprite = place < 3 ? Awards.Badge(place, Math.Max(0, TournamentHelper.GetMyDivision() - TournamentHelper.TOURNAMENT_DIVISION_ID100)) : null;

@@ -48,7 +48,7 @@ public sealed class TournamentTopListBarCell : TableCell
     public void SetCellData()
     {
         _title.Text = Localize("TOURNAMENT_LEAGUE_TITLE");
-        _winnerGets.Text = string.Format(Localize("TOURNAMENT_LEAGUE_DESCRIPTION"), TournamentHelper.GetCoinValueForFirstPosition());
+        _winnerGets.Text = Localize("TOURNAMENT_LEAGUE_DESCRIPTION", TournamentHelper.GetCoinValueForFirstPosition());
         _daysLeft.Text = Count("TOURNAMENT_DAYS_LEFT", 8 - Math.Max(1, TournamentHelper.GetCurrentDay()));
     }
 }

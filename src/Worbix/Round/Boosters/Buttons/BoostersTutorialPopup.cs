@@ -52,7 +52,7 @@ public sealed class BoostersTutorialPopup : ScreenBase
 
     public void UpdateButtonLabel() => _button.Face.Text = _currentPage == pages.Count
         ? Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM")
-        : string.Format(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_NEXT_BUTTON"), _currentPage, pages.Count);
+        : Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_NEXT_BUTTON", _currentPage, pages.Count);
 
     protected override void OnCreated()
     {
