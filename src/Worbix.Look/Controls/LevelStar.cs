@@ -45,19 +45,12 @@ public sealed class LevelStar : Graphic
             corners[i] = new SKPoint(sin * reach, -cos * reach);
         }
         using var shape = new SKPathBuilder();
+        shape.MoveTo(Between(corners[0], corners[^1], round));
         for (var i = 0; i < corners.Length; i++)
         {
-            var (before, corner, after) = (corners[(i + corners.Length - 1) % corners.Length], corners[i], corners[(i + 1) % corners.Length]);
-            var from = Between(corner, before, round);
-            if (i == 0)
-            {
-                shape.MoveTo(from);
-            }
-            else
-            {
-                shape.LineTo(from);
-            }
-            shape.QuadTo(corner, Between(corner, after, round));
+            var (corner, next) = (corners[i], corners[(i + 1) % corners.Length]);
+            shape.QuadTo(corner, Between(corner, next, round));
+            shape.LineTo(Between(next, corner, round));
         }
         shape.Close();
         return shape.Detach();

@@ -41,11 +41,7 @@ public sealed class LineChart : Graphic
         }
 
         using var builder = new SKPathBuilder();
-        builder.MoveTo(PlaceOf(0, area), HeightOf(Values[0], area));
-        for (var i = 1; i < Values.Count; i++)
-        {
-            builder.LineTo(PlaceOf(i, area), HeightOf(Values[i], area));
-        }
+        builder.AddPoly([.. Values.Select((value, i) => new SKPoint(PlaceOf(i, area), HeightOf(value, area)))], close: false);
         using var way = builder.Detach();
         canvas.Trace(way, Palette.Accent, 6);
         canvas.Disc(PlaceOf(Values.Count - 1, area), HeightOf(Values[^1], area), 11, Palette.Accent);

@@ -103,22 +103,15 @@ public static class Awards
     /// <summary>A disc with a wavy edge.</summary>
     private static SKPath Scalloped(int bumps, float radius, float depth)
     {
-        using var shape = new SKPathBuilder();
-        for (var degrees = 0; degrees < 360; degrees += 2)
+        var edge = new SKPoint[180];
+        for (var i = 0; i < edge.Length; i++)
         {
-            var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-            var reach = radius + depth * MathF.Abs(MathF.Sin(degrees * MathF.PI / 360 * bumps));
-            var point = new SKPoint(50 + cos * reach, 50 + sin * reach);
-            if (degrees == 0)
-            {
-                shape.MoveTo(point);
-            }
-            else
-            {
-                shape.LineTo(point);
-            }
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / 90);
+            var reach = radius + depth * MathF.Abs(MathF.Sin(i * MathF.PI / 180 * bumps));
+            edge[i] = new SKPoint(50 + cos * reach, 50 + sin * reach);
         }
-        shape.Close();
+        using var shape = new SKPathBuilder();
+        shape.AddPoly(edge, close: true);
         return shape.Detach();
     }
 }

@@ -61,13 +61,9 @@ public sealed class InfoPopupController : ScreenBase
         protected override void Paint(SKCanvas canvas, SKSize size)
         {
             using var tip = new SKPathBuilder();
-            tip.MoveTo(size.Width / 2, 0);
-            tip.LineTo(size.Width, size.Height);
-            tip.LineTo(0, size.Height);
-            tip.Close();
+            tip.AddPoly([new(size.Width / 2, 0), new(size.Width, size.Height), new(0, size.Height)], close: true);
             using var path = tip.Detach();
-            using var paint = new SKPaint { Color = Tone.Popup.Top, IsAntialias = true };
-            canvas.DrawPath(path, paint);
+            canvas.Fill(path, Tone.Popup.Top);
         }
     }
 }
