@@ -47,6 +47,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public override void OnLogin(LoginResult loginResult)
     {
+        Services.QueueExecutor.ListenToRequests(OnTeamLeft, typeof(RequestLeaveTeam));
         Services.QueueExecutor.ListenToRequests(
             OnTeamRefreshed, typeof(RequestPlayTeamplayRound), typeof(RequestReadTeam), typeof(RequestJoinTeam), typeof(RequestUpdateTeam),
             typeof(RequestLeaveTeam), typeof(RequestKickFromTeam), typeof(RequestResignCaptain), typeof(RequestReadTeamLeague));
@@ -123,7 +124,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     public Task<TeamResult> LeaveTeam(long teamId)
     {
         ChangeTeam(null);
-        return Change(Requests.LeaveTeam(teamId));
+        return Requests.LeaveTeam(teamId);
     }
 
     public Task<TeamResult> UpdateTeam(Team team) => Apply(Requests.UpdateTeam(team));
@@ -323,6 +324,9 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         Team = Cache.DoCache(team);
         Preferences.SetText(TeamKey, team.name ?? "");
     }
+
+    /// <summary>Removes the team again that a login has brought back, because the server didn't know yet that the player had left.</summary>
+    private void OnTeamLeft(Type request, Response response) => ChangeTeam(((TeamResult)response).user?.teamDetails);
 
     private void OnTeamRefreshed(Type request, Response response) => TeamRefreshedEvent?.Invoke(Team);
 

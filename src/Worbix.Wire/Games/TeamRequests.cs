@@ -46,7 +46,7 @@ public sealed class RequestJoinTeam : Request<TeamResult>
     public long teamId { get; set; }
 }
 
-[API("team/leaveTeam", description = "Requests to leave a team")]
+[API("team/leaveTeam", description = "Requests to leave a team", persisted = true)]
 public sealed class RequestLeaveTeam : Request<TeamResult>
 {
     public long teamId { get; set; }

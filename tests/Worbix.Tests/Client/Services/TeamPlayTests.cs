@@ -142,6 +142,23 @@ public sealed class TeamPlayTests : RealServer
     }
 
     [Fact]
+    public void A_player_who_leaves_their_team_while_the_server_is_off_has_left_it_for_good()
+    {
+        JoinATeam();
+        StopServer();
+        Backend.Teams.LeaveTeam(Backend.Teams.Team!.teamId);
+        Host.Advance(1);
+
+        StartGame();
+        StartServerAgain();
+        Wait(() => Skylance.IsLoggedIn);
+        Wait(static () => !TeamPlayHelper.IsInTeam());
+        Wait(Backend.Player.ReadAgain());
+
+        Assert.False(TeamPlayHelper.IsInTeam());
+    }
+
+    [Fact]
     public void A_reward_that_was_collected_on_another_device_is_not_offered_again()
     {
         StartGame();
