@@ -41,13 +41,21 @@ public sealed class DamageTests : IDisposable
         server.Clock.Ahead += TimeSpan.FromMinutes(1);
         await anna.SendAsync(new RequestReadOwnUser());
 
-        await server.StopAsync();
-        File.Delete(Path.Combine(server.Folder, "worbix.db"));
-        Assert.True(SpareCopy.TryUse(server.Folder));
-        await server.RestartAsync();
-        await anna.SendAsync(new RequestReadOwnUser());
-        // Ids that the lost file has given may still be on devices.
-        Assert.True((await TestClient.RegisterAsync(server)).User!.userId > anna.User!.userId + 1000);
+        // What has cost the file may strike again before there is another copy.
+        var latest = anna.User!.userId;
+        for (var loss = 0; loss < 2; loss++)
+        {
+            await server.StopAsync();
+            File.Delete(Path.Combine(server.Folder, "worbix.db"));
+            Assert.True(SpareCopy.TryUse(server.Folder));
+            await server.RestartAsync();
+            await anna.SendAsync(new RequestReadOwnUser());
+
+            // Ids that the lost file has given may still be on devices.
+            var before = latest;
+            latest = (await TestClient.RegisterAsync(server)).User!.userId;
+            Assert.True(latest >= before + 1000);
+        }
     }
 
     private Task<WorbixServer> StartAsync() =>

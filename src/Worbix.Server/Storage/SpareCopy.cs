@@ -39,7 +39,8 @@ public static class SpareCopy
         }
         // SQLite would mix the copy with a log that the lost file has left.
         File.Delete($"{path}-wal");
-        File.Move(copy, path, overwrite: true);
+        // The copy stays, because whatever has cost the file may strike again before the next copy is made.
+        File.Copy(copy, path, overwrite: true);
         return true;
     }
 
