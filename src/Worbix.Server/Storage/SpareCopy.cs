@@ -13,7 +13,7 @@ public static class SpareCopy
             File.Create(unfinished).Dispose();
             FileRights.CloseToOthers(unfinished);
             database.CopyTo(unfinished);
-            File.Move(unfinished, copy, overwrite: true);
+            Rename(unfinished, copy);
         }
         finally
         {
@@ -42,6 +42,23 @@ public static class SpareCopy
         // The copy stays, because whatever has cost the file may strike again before the next copy is made.
         File.Copy(copy, path, overwrite: true);
         return true;
+    }
+
+    /// <summary>On Windows, a virus scanner blocks a new file while it reads it. So this tries again for a second.</summary>
+    private static void Rename(string file, string name)
+    {
+        for (var patience = 50; ; patience--)
+        {
+            try
+            {
+                File.Move(file, name, overwrite: true);
+                return;
+            }
+            catch (Exception exception) when (patience > 0 && exception is (IOException or UnauthorizedAccessException))
+            {
+                Thread.Sleep(20);
+            }
+        }
     }
 
     private static string PathFor(string path) => $"{path}.copy";
