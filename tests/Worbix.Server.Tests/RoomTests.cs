@@ -28,6 +28,8 @@ public class RoomTests
         Assert.Equal(("running", "end_event"), (ended.roomStatus, state.CommandInvocationStack.GetLastInvocation()!.Command));
         var scores = state.ParticipantStates.GetAllParticipantState().Select(player => (int)BytePayloadUtil.FromJson<JObject>(player.State)["m_Score"]!).ToList();
         Assert.Equal((11, 7), (scores.Count, scores[^1]));
+        // Among equals, clients give the best place to the first participant. So people come before bots.
+        Assert.Equal(anna.User!.userId, ended.participants![0].userId);
         Assert.All(scores, score => Assert.True(score > 0));
 
         // The event has ended, so Anna gets another event when she joins again.

@@ -43,11 +43,18 @@ public class TournamentTests
         SetTime(server, hour: 1);
         var first = await BeginAsync();
         server.Clock.Ahead += TimeSpan.FromHours(22);
-        Assert.Equal(first, await BeginAsync());
+        Assert.Equal(first, await BeginAsync(place: 1));
         server.Clock.Ahead += TimeSpan.FromHours(2);
         Assert.NotEqual(first, await BeginAsync());
 
-        async Task<long> BeginAsync() => (await (await TestClient.RegisterAsync(server)).SendAsync(Round(1, "first"))).tournament!.tournamentId;
+        // Among equals, the first in the list has the best place. So people come before bots, even if they join later.
+        async Task<long> BeginAsync(int place = 0)
+        {
+            var player = await TestClient.RegisterAsync(server);
+            var tournament = (await player.SendAsync(Round(1, "first"))).tournament!;
+            Assert.Equal(player.User!.userId, tournament.participants![place].user!.userId);
+            return tournament.tournamentId;
+        }
     }
 
     [Fact]

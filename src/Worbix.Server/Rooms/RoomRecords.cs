@@ -86,8 +86,12 @@ internal sealed class RoomRecords(
     /// <summary>Reads all data of the room, except for the part of the game's state that the client already has.</summary>
     public MultiplayerRoom Read(Room room, RoomCacheEntryMultiplayerRequest? known = null)
     {
+        // With equal scores, clients give the better place to whoever comes first here. So people come before bots.
         var members = database.All<(long Id, bool HasLeft)>(
-            $"SELECT account, has_left FROM room_players WHERE room = {room.Id} ORDER BY rowid");
+            $"""
+            SELECT account, has_left FROM room_players JOIN accounts ON id = account
+            WHERE room = {room.Id} ORDER BY bot_rating IS NOT NULL, room_players.rowid
+            """);
         var records = players.Read(members.Select(member => member.Id)).ToDictionary(user => user.userId, ReadPlayer);
         var md5 = GetDigest(room.Stored.State);
         var record = new MultiplayerRoom

@@ -103,8 +103,8 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
             WHERE team IN (SELECT value FROM json_each({teams}))
             GROUP BY team
         ), places AS (
-            SELECT league, team, row_number() OVER (PARTITION BY league ORDER BY coalesce(sum(points), 0) DESC, team) AS place
-            FROM league_teams LEFT JOIN league_results USING (league, team)
+            SELECT league, team, row_number() OVER (PARTITION BY league ORDER BY coalesce(sum(points), 0) DESC, of_bots, team) AS place
+            FROM league_teams JOIN teams ON teams.id = team LEFT JOIN league_results USING (league, team)
             WHERE league IN (SELECT league FROM shown)
             GROUP BY league, team
         )

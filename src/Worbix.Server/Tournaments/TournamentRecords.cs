@@ -239,7 +239,9 @@ internal sealed class TournamentRecords(
         };
     }
 
-    /// <summary>The list has the order in which the players joined. With equal scores, the player who joined first gets the better place.</summary>
+    /// <summary>
+    /// The list has the people before the bots, and otherwise the order in which they joined. With equal scores, the first in the list gets the better place.
+    /// </summary>
     private List<Standing> ReadStandings(StoredTournament tournament)
     {
         var scores = database.All<(long Player, int Day, int Score)>(
@@ -249,7 +251,10 @@ internal sealed class TournamentRecords(
             """)
             .ToLookup(best => best.Player);
         var standings = database.All<(long Player, bool IsClaimed, int? Place)>(
-            $"SELECT account, claimed, place FROM tournament_players WHERE tournament = {tournament.Id} ORDER BY rowid")
+            $"""
+            SELECT account, claimed, place FROM tournament_players JOIN accounts ON id = account
+            WHERE tournament = {tournament.Id} ORDER BY bot_rating IS NOT NULL, tournament_players.rowid
+            """)
             .ConvertAll(participant => new Standing(participant.Player, participant.IsClaimed)
             {
                 Place = participant.Place ?? TournamentRewards.Places,
