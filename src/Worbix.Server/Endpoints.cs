@@ -92,6 +92,7 @@ internal static class Endpoints
 
         handler.EachDay(keys.ForgetExpired);
         handler.EachDay(doneRequests.Forget);
+        handler.EachDay(leagues.PayFormerMembers);
         handler.EachDay(new Removals(database, clock, records, rounds).ForgetPlayers, Removals.LastChance);
         handler.EachDay(memberships.EndDeserted, Removals.LastChance);
         if (options.IsInGame)

@@ -265,8 +265,8 @@ public class TeamTests
         await anna.SendAsync(read);
         await anna.SendAsync(new RequestLeaveTeam { teamId = team.teamId });
         server.Clock.Ahead += TimeSpan.FromDays(daysAfter);
-        await bert.SendAsync(read);
 
+        // Bert, who is the only one left in the team, doesn't play meanwhile.
         Assert.Equal(1000, await ReadCoinsAsync(anna));
     }
 

@@ -45,6 +45,18 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         }
     }
 
+    /// <summary>
+    /// Lets teams move on whose former members have won points in the current league. Otherwise, those players would only get their shares when somebody
+    /// opens the team.
+    /// </summary>
+    public void PayFormerMembers() => database.All<long>(
+        $"""
+        SELECT DISTINCT teams.id
+        FROM teams JOIN league_results ON team = teams.id AND league = (SELECT max(league) FROM league_teams WHERE team = teams.id)
+        WHERE NOT of_bots AND points > 0 AND account NOT IN (SELECT account FROM team_members WHERE team = teams.id)
+        """)
+        .ForEach(MoveOn);
+
     /// <summary>Counts a game for the current week of the team's league, even if the game was played earlier.</summary>
     /// <param name="result">Above 0 for a win, below for a defeat.</param>
     public void Add(long team, long player, int result, int points)
