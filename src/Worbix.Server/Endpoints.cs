@@ -47,7 +47,7 @@ internal static class Endpoints
         var statistics = new Statistics(database, ratings, players);
         MapStatistics(handler, statistics);
 
-        var teams = new TeamRecords(database, players, statistics);
+        var teams = new TeamRecords(database, players, statistics, keys);
         var leagues = new Leagues(database, clock, teams, wallets);
         var teamGames = new TeamGames(database, records, rounds, ratings, statistics, progress, wallets, teams, leagues, doneRequests);
         var memberships = new Memberships(database, clock, players, records, teams, leagues, teamGames, doneRequests,

@@ -57,6 +57,33 @@ public class TeamTests
     }
 
     [Fact]
+    public async Task While_the_captain_is_away_for_long_the_next_person_leads()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        var team = (await anna.SendAsync(Create("Wordsmiths", isOpen: true))).team!.teamId;
+        await bert.SendAsync(new RequestJoinTeam { teamId = team });
+        var close = new RequestUpdateTeam { team = new Team { teamId = team, name = "Wordsmiths" } };
+
+        server.Clock.Ahead += TimeSpan.FromDays(29);
+        await bert.SendRefusedAsync(close);
+        server.Clock.Ahead += TimeSpan.FromDays(2);
+        Assert.Equal(bert.User!.userId, (await bert.SendAsync(close)).team!.captainId);
+
+        // When Anna comes back, she leads again.
+        Assert.Equal(anna.User!.userId, (await anna.SendAsync(new RequestReadTeam { teamId = team })).team!.captainId);
+        await bert.SendRefusedAsync(close);
+
+        // After a year, the server has forgotten Anna's last visit.
+        foreach (var _ in (string[])["spring", "autumn"])
+        {
+            server.Clock.Ahead += TimeSpan.FromDays(200);
+            await bert.SendAsync(new RequestReadTeam { teamId = team }, server.Clock.GetUtcNow().ToUnixTimeMilliseconds());
+        }
+        await bert.SendAsync(close, server.Clock.GetUtcNow().ToUnixTimeMilliseconds());
+    }
+
+    [Fact]
     public async Task Team_ends_when_its_last_person_is_forgotten()
     {
         await using var server = await TestServer.StartAsync();

@@ -22,7 +22,8 @@ internal sealed class Keys(Database database, TimeProvider clock)
     public long LastVisit =>
         (database.First<long?>($"SELECT max(expires) FROM keys WHERE purpose = {Session} AND expires <= {SessionEnd}") ?? SessionEnd) - Clocks.Year;
 
-    private long SessionEnd => clock.EpochTimestamp + Clocks.Year;
+    /// <summary>When a session that is used now will expire.</summary>
+    public long SessionEnd => clock.EpochTimestamp + Clocks.Year;
 
     public string Issue(long player, string purpose, long? expires = null)
     {

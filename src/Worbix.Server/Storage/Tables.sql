@@ -252,7 +252,7 @@ CREATE TABLE teams (
 ) STRICT;
 CREATE INDEX teams_of_bots ON teams (of_bots) WHERE of_bots;
 
--- The member with the lowest position is the captain.
+-- The person with the lowest position is the captain, unless they are away for long.
 CREATE TABLE team_members (
     account INTEGER PRIMARY KEY REFERENCES accounts ON DELETE CASCADE,
     team INTEGER NOT NULL REFERENCES teams ON DELETE CASCADE,

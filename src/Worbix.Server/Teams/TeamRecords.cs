@@ -5,9 +5,12 @@ using Worbix.Wire.Games;
 namespace Worbix.Server.Teams;
 
 /// <summary>Reads teams in the form that clients get, with their results in the leagues.</summary>
-internal sealed class TeamRecords(Database database, PlayerRecords players, Statistics statistics)
+internal sealed class TeamRecords(Database database, PlayerRecords players, Statistics statistics, Keys keys)
 {
     private const int MessagesShown = 100;
+
+    /// <summary>A captain who hasn't used the server for so long lets the next member lead, until they come back.</summary>
+    private const long LongestAbsence = 30 * Clocks.Day;
 
     /// <summary>The player's team; 0 for a player without one.</summary>
     public long FindTeamOf(long player) => database.First<long>($"SELECT team FROM team_members WHERE account = {player}");
@@ -86,12 +89,18 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
         return sum;
     }
 
-    /// <summary>The members of each team, the captain first. Bots come after all people, because a bot can't be the captain of people.</summary>
+    /// <summary>
+    /// The members of each team, the captain first. People who are away for long come after the others, and bots after all people, because a bot can't be
+    /// the captain of people.
+    /// </summary>
     private ILookup<long, (long Id, int? BotRating)> ReadMembers(string teams) => database.All<(long Team, long Player, int? BotRating)>(
         $"""
         SELECT team, account, bot_rating FROM team_members JOIN accounts ON accounts.id = account
         WHERE team IN (SELECT value FROM json_each({teams}))
-        ORDER BY bot_rating IS NOT NULL, position
+        ORDER BY bot_rating IS NOT NULL,
+            NOT EXISTS (
+                SELECT 1 FROM keys WHERE keys.account = accounts.id AND purpose = {Keys.Session} AND expires > {keys.SessionEnd - LongestAbsence}),
+            position
         """)
         .ToLookup(member => member.Team, member => (member.Player, member.BotRating));
 
