@@ -82,10 +82,7 @@ public static class TeamPlayHelper
         targetTeam.stats = sourceTeam.stats;
         foreach (var source in sourceTeam.members ?? [])
         {
-            if (targetTeam.members?.Find(member => member.user?.userId == source.user?.userId) is { } target)
-            {
-                target.stats = source.stats;
-            }
+            targetTeam.members?.Find(member => member.user?.userId == source.user?.userId)?.stats = source.stats;
         }
     }
 

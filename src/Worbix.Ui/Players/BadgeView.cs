@@ -29,10 +29,7 @@ public sealed class BadgeView : BehaviourBase
 
     protected override void OnCreated()
     {
-        if (GetInParents<RectViewController>() is { } screen)
-        {
-            screen.OnWillHide += Save;
-        }
+        GetInParents<RectViewController>()?.OnWillHide += Save;
         for (var type = BadgeDataStoreType.TournamentGold; type < BadgeDataStoreType.MAX; type++)
         {
             foreach (var badge in BadgeUtils.GetBadgeDataStore(type).badges)

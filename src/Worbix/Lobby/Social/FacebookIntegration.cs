@@ -190,21 +190,9 @@ public sealed class FacebookIntegration : Singleton<FacebookIntegration>
         _facebookLoginCallback?.Invoke(account is not null);
     }
 
-    private static void RefreshTopBar()
-    {
-        if (Navigation?.CurrentView?.Get<MainViewController>() is { } main)
-        {
-            main.SetTopbarProfile();
-        }
-    }
+    private static void RefreshTopBar() => Navigation?.CurrentView?.Get<MainViewController>()?.SetTopbarProfile();
 
-    private static void RefreshTeamInvitations()
-    {
-        if (Navigation?.CurrentView?.Get<TeamInviteFriendsController>() is { } invitations)
-        {
-            invitations.UpdateFacebookState();
-        }
-    }
+    private static void RefreshTeamInvitations() => Navigation?.CurrentView?.Get<TeamInviteFriendsController>()?.UpdateFacebookState();
 
     private async Task ReadProfile()
     {
