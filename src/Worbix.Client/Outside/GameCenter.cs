@@ -11,9 +11,9 @@ public static class GameCenter
 
     private static PlatformAchievements Platform => Outside.Achievements;
 
-    public static async void AuthenticateGameCenter() => ProcessAuthentication(await Platform.Authenticate());
+    public static void AuthenticateGameCenter() => Platform.Authenticate().Then(ProcessAuthentication);
 
-    public static async void ProcessAuthentication(bool success)
+    public static void ProcessAuthentication(bool success)
     {
         if (!success)
         {
@@ -22,7 +22,7 @@ public static class GameCenter
         }
         Debug.Log("Authenticated, checking achievements");
         FilePersistantManager.SetGameCenterActive();
-        ProcessLoadedAchievements(await Platform.Load());
+        Platform.Load().Then(ProcessLoadedAchievements);
     }
 
     public static void ProcessLoadedAchievements(IReadOnlyList<PlatformAchievement> achievements)
@@ -60,11 +60,6 @@ public static class GameCenter
         return achievement is { level: 1, achievement: GameAchievement.SPEEDSTER or GameAchievement.DABOMB } ? $"{name}" : $"{name}.{achievement.level}";
     }
 
-    internal static void Report(string id)
-    {
-        Send().LogFailure();
-
-        async Task Send() =>
-            Debug.Log(await Platform.ReportCompleted(id) ? "Successfully reported achievement progress" : "Failed to report achievement");
-    }
+    internal static void Report(string id) => Platform.ReportCompleted(id).Then(static isReported =>
+        Debug.Log(isReported ? "Successfully reported achievement progress" : "Failed to report achievement"));
 }

@@ -64,13 +64,7 @@ public sealed partial class ProfileControllerV2 : ScreenBase
     {
         _portraitPlayerInfo.SetMyUserData(WxCoreUserWrapper.Default);
         _landscapePlayerInfo.SetMyUserData(WxCoreUserWrapper.Default);
-        LoadStatistics().LogFailure(nameof(ProfileControllerV2));
-    }
-
-    private async Task LoadStatistics()
-    {
-        _userStats = await Backend.Statistics.GetAllPlayerStats();
-        _statsContent.SetupStatsView(_userStats);
+        Backend.Statistics.GetAllPlayerStats().Then(stats => _statsContent.SetupStatsView(_userStats = stats));
     }
 
     private void Open(Content content)

@@ -57,7 +57,7 @@ public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
         _isInitialized = true;
     }
 
-    public void RequestRefreshCampaigns() => ListCampaigns().LogFailure();
+    public void RequestRefreshCampaigns() => _happeningsMethods.RequestListHappenings().Then(UpdateCampaigns);
 
     public void UpdateCampaigns(List<HappeningData> happenings)
     {
@@ -192,8 +192,6 @@ public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
         HappeningsMethods.OnUpdated -= UpdateCampaigns;
         OnCampaignsUpdated = null;
     }
-
-    private async Task ListCampaigns() => UpdateCampaigns(await _happeningsMethods.RequestListHappenings());
 
     private void WarmUp(IEnumerable<string> placementIds, Locale locale) =>
         _assetManager.WarmupAssets(_model.GetAssetsUrlsForPlacements(placementIds, locale));

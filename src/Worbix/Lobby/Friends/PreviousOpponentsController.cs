@@ -18,10 +18,8 @@ public sealed class PreviousOpponentsController : BehaviourBase, IFriendsTab
         _opponents.Clear();
         _table.Show([CellDescription.Awaited]);
         OpponentStatsListReceived(Backend.Statistics.GetOpponentStatsListFromCache(language, 0));
-        Load(language).LogFailure();
+        Backend.Statistics.GetOpponentStatsList(language).Then(OpponentStatsListReceived);
     }
-
-    private async Task Load(int language) => OpponentStatsListReceived(await Backend.Statistics.GetOpponentStatsList(language));
 
     /// <summary>Called for the list on the device, and then for the server's list. An opponent who is in both lists is shown once.</summary>
     private void OpponentStatsListReceived(OpponentStatsList? list)

@@ -79,8 +79,6 @@ public sealed partial class NewGameController : ScreenBase
         _randomOpponentCellController.onCellClicked += OnRandomOpponentClick;
         Controller.OnBackPressed += RandomOpponentCellController.ResetRandomOpponentGame;
         Controller.OnWillShow += _carousel.ShowKnown;
-        RefreshFrequency.Repeat(Controller, () => FetchGameLists().LogFailure());
+        RefreshFrequency.Repeat(Controller, () => Backend.Games.GetAllGameLists().Then(_randomOpponentCellController.OnGameListRefreshed));
     }
-
-    private async Task FetchGameLists() => _randomOpponentCellController.OnGameListRefreshed(await Backend.Games.GetAllGameLists());
 }

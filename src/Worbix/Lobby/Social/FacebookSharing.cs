@@ -48,16 +48,8 @@ public static class FacebookSharing
     public static void BeatFBFriendOpenGraph(string message, string friendId) =>
         WithPublishPermission(() => ShareBeatFriendOpenGraph(message, friendId));
 
-    public static void AskForPublishPermissions(PublishActionsCallback callback)
-    {
-        Ask().LogFailure();
-
-        async Task Ask()
-        {
-            _publishActions |= await Network.LogIn(PublishPermission) is not null;
-            callback(_publishActions);
-        }
-    }
+    public static void AskForPublishPermissions(PublishActionsCallback callback) =>
+        Network.LogIn(PublishPermission).Then(account => callback(_publishActions |= account is not null));
 
     public static void ShareBeatFriendOpenGraph(string message, string friendId) => Post(
         Network.IsStaging ? "/me/zezezevavovud:beat" : "/me/clavor_app:beat",
@@ -94,12 +86,8 @@ public static class FacebookSharing
         Post("me/photos", new() { ["image"] = png.ToArray(), ["message"] = "herp derp.  I did a thing!  Did I do this right?" });
     }
 
-    private static void Post(string path, Dictionary<string, object> form)
-    {
-        Send().LogFailure();
-
-        async Task Send() => Debug.Log($"Result: {await Network.Send(HttpMethod.Post, path, form)}");
-    }
+    private static void Post(string path, Dictionary<string, object> form) =>
+        Network.Send(HttpMethod.Post, path, form).Then(static answer => Debug.Log($"Result: {answer}"));
 
     /// <summary>The data in an invitation, for the friend's device.</summary>
     internal sealed record Invitation(bool teamplay, long teamId);

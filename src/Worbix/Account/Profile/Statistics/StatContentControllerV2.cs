@@ -68,7 +68,7 @@ public sealed class StatContentControllerV2 : BehaviourBase
         _page = new TournamentStatsView();
         _page.SetupView(Backend.Tournaments.GetTournamentPlayerStatsFromCache(), _ownStats);
         _pager.ShowTogether(_page);
-        LoadTournamentStats().LogFailure(nameof(StatContentControllerV2));
+        Backend.Tournaments.GetTournamentPlayerStats().Then(TournamentStatsUpdated);
     }
 
     public void ShowTeamPlayStats()
@@ -97,8 +97,6 @@ public sealed class StatContentControllerV2 : BehaviourBase
         page.SetupView(statistic, _ownStats);
         return page;
     }
-
-    private async Task LoadTournamentStats() => TournamentStatsUpdated(await Backend.Tournaments.GetTournamentPlayerStats());
 
     private void Show(View view)
     {
