@@ -92,6 +92,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
             catch (DamagedDatabaseException exception) when (PutAside(exception.Path))
             {
                 Log.Error($"{exception.Message}. It is kept beside the new one.");
+                Outside.CrashReports.Record(exception);
                 ServerState.HasLostItsData = true;
             }
             catch (Exception exception)
@@ -190,7 +191,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
                 Log.Info($"Others can play at {server.NetworkAddress}");
                 if (host is not null)
                 {
-                    ServerState.News = () => LocalizationManager.Localize(server.NetworkAddress is null ? "HOST_NO_NETWORK" : "HOST_READY");
+                    ServerState.News ??= () => LocalizationManager.Localize(server.NetworkAddress is null ? "HOST_NO_NETWORK" : "HOST_READY");
                 }
                 if (firstPort is "")
                 {
@@ -208,7 +209,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         if (host is not null)
         {
             var next = Ports.FirstOrDefault(port => port > host.Port, HostOption.UsualPort);
-            ServerState.News = () => LocalizationManager.Localize("HOST_PORT_TAKEN", host.Port, next);
+            ServerState.News ??= () => LocalizationManager.Localize("HOST_PORT_TAKEN", host.Port, next);
         }
         _isOpen = false;
         return await WorbixServer.StartAsync(NewOptions("http://127.0.0.1:0"));
