@@ -79,15 +79,10 @@ internal sealed class Router : IAsyncDisposable
     public string? Address { get; private set; }
 
     /// <summary>
-    /// Ends when it is known whether the router lets friends in. If it has refused, it is asked again at once, because the player may have changed its
-    /// settings.
+    /// Asks the router at once, because it may have been switched off and on, or got other settings. Ends when it is known whether it lets friends in.
     /// </summary>
     public Task Ask()
     {
-        if (Address is not null)
-        {
-            return Task.CompletedTask;
-        }
         _pauseEnd.Release();
         return Task.WhenAny(_nextAnswer.Task, Task.Delay(Patience));
     }
