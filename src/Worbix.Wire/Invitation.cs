@@ -22,7 +22,8 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
     private const int NonceLength = 12;
     private const int TagLength = 16;
 
-    public static TimeSpan Validity { get; } = TimeSpan.FromDays(7);
+    /// <summary>How long new clients can use a link. A class that meets once a week can still use last week's.</summary>
+    public static TimeSpan Validity { get; } = TimeSpan.FromDays(8);
 
     /// <summary>
     /// The inviting player's name, which follows the key in the link. Players see it before their game sends anything to the server. Null if the link
@@ -116,7 +117,7 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
         Encoding.UTF8.GetString(Convert.FromHexString(digits)) is { Length: > 0 } name && !name.Any(char.IsControl) ? name : null;
 
     [GeneratedRegex(
-        @"(?<server>https?://[^\s?#]+/api/)promotions/worbix\.html\?invitedby=(?<inviter>[0-9a-f]{16})&until=(?<end>[0-9]{1,12})"
+        @"(?<server>https?://[^\s?#]+/api/)promotions/worbix\.html\?invitedby=(?<inviter>[0-9a-f]{16})&until=(?<end>[0-9]{1,12})[^\s#]*?"
         + @"(#|%23)(?<key>[0-9a-f]{32})(?<identity>[0-9a-f]{32})?(-(?<name>([0-9a-f]{2}){1,150})(-(?<language>[0-9]{1,2}))?)?\b")]
     private static partial Regex Form();
 }

@@ -30,8 +30,9 @@ public sealed class InvitationTests
         var invitation = Invitation.Read($"http://192.168.1.20:5080/api/{Page}{name}")!;
         Assert.Equal((friend, language), (invitation.Friend, invitation.Language));
         Assert.Equal(invitation, Invitation.Read($"{invitation}"));
-        // Some mail programs change the link.
+        // Some mail programs change the link, and social networks add to it.
         Assert.Equal(invitation, Invitation.Read($"{invitation}".Replace("#", "%23")));
+        Assert.Equal(invitation, Invitation.Read($"{invitation}".Replace("#", "&from=A-chat_20#")));
     }
 
     [Fact]

@@ -546,7 +546,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Refuse($"{strange}", NoAnswer);
         Refuse($"{link with { Key = new string('0', 32) }}", NoAnswer);
         Refuse($"{link with { Identity = "" }}", "Both computers need the same version of Worbix. Then ask for a new link.");
-        _anna.ServerClock.Ahead = TimeSpan.FromDays(7.1);
+        _anna.ServerClock.Ahead = TimeSpan.FromDays(8.1);
         Refuse($"{link}", "This invitation is more than a week old. Ask for a new one.");
 
         void Refuse(string text, string reason)
