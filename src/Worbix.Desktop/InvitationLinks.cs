@@ -35,7 +35,7 @@ internal static class InvitationLinks
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or Win32Exception)
         {
-            Log.Warning($"Invitations can't open the game: {exception.Message}");
+            Log.Warning($"Invitations may not open the game: {exception.Message}");
         }
     }
 
