@@ -22,7 +22,6 @@ public sealed partial class GameController
     {
         var round = Result.Record = new RoundRecord
         {
-            Player = Player.GetUserId(),
             Mode = currentGameMode,
             GameId = Game!.id,
             Number = Game.CurrentRound.round,
