@@ -29,10 +29,8 @@ public sealed class GameMethodsRequests(QueueExecutor queueExecutor, Utils utils
         },
     });
 
-    public Task<Game> CreateGame(int language, int dictionaryVersion, long opponent) => SendOnce(new RequestCreateGame
-    {
-        game = new Game { language = language, dictionaryVersion = dictionaryVersion, player2User = new WorbixUser { userId = opponent } },
-    });
+    public Task<Game> CreateGame(int language, int dictionaryVersion, long opponent) =>
+        CreateGame(language, dictionaryVersion, requestedRanking: 0, new WorbixUser { userId = opponent });
 
     public Task<Game> AcceptGame(long id, int language, int dictionaryVersion) =>
         SendOnce(new RequestAcceptGame { game = new Game { id = id, language = language, dictionaryVersion = dictionaryVersion } });

@@ -100,25 +100,19 @@ public class NavigationManager : BehaviourBase
     }
 
     /// <summary>Runs an action that changes the stack. If a transition runs or earlier actions are waiting, the action waits for them.</summary>
-    public void WhenFree(Action action)
-    {
-        if (IsRunningAction || ViewControllerStack.Count == 0 || (_waiting.Count > 0 && !_isCatchingUp))
-        {
-            _waiting.Enqueue(Host.Current.Attention.Keep(action));
-            return;
-        }
-        action();
-    }
+    public void WhenFree(Action action) => Jump(action, !IsRunningAction && ViewControllerStack.Count > 0);
 
     /// <summary>Runs an action that changes the stack, even during a transition. If earlier actions are waiting, the action waits for them.</summary>
-    private void Jump(Action jump)
+    private void Jump(Action action, bool isFree = true)
     {
-        if (_waiting.Count > 0 && !_isCatchingUp)
+        if (isFree && (_waiting.Count == 0 || _isCatchingUp))
         {
-            _waiting.Enqueue(Host.Current.Attention.Keep(jump));
-            return;
+            action();
         }
-        jump();
+        else
+        {
+            _waiting.Enqueue(Host.Current.Attention.Keep(action));
+        }
     }
 
     private void CatchUp()

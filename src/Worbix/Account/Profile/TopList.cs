@@ -29,9 +29,21 @@ public abstract class TopList : BehaviourBase
         // If the stored ranking is from another language, the list starts empty.
         _globalRanking = Backend.Games.GetCachedGlobalRanking()?.rankingWrapper?.FindAll(user => user.ranking?.language == language) ?? [];
         RankFriends();
-        LoadFriends(language).LogFailure();
-        LoadOwn(language).LogFailure();
-        LoadGlobal(language).LogFailure();
+        Load(Backend.Friends.GetWxFriends(language), answer =>
+        {
+            _friends = answer.users ?? [];
+            RankFriends();
+        });
+        Load(Backend.Statistics.RequestGetPlayerStats(language), answer =>
+        {
+            _own = answer;
+            RankFriends();
+        });
+        Load(Backend.Games.FetchGlobalRanking(language), answer =>
+        {
+            _globalRanking = answer.rankingWrapper ?? [];
+            Refresh();
+        });
     }
 
     private protected void Show(bool friends)
@@ -44,34 +56,17 @@ public abstract class TopList : BehaviourBase
         }
     }
 
-    private async Task LoadFriends(int language)
+    /// <summary>Uses an answer only if the list still shows the language that it was requested for.</summary>
+    private void Load<T>(Task<T> request, Action<T> use)
     {
-        var answer = await Backend.Friends.GetWxFriends(language);
-        if (language == _currentLanguage)
+        var language = _currentLanguage;
+        request.Then(answer =>
         {
-            _friends = answer.users ?? [];
-            RankFriends();
-        }
-    }
-
-    private async Task LoadOwn(int language)
-    {
-        var answer = await Backend.Statistics.RequestGetPlayerStats(language);
-        if (language == _currentLanguage)
-        {
-            _own = answer;
-            RankFriends();
-        }
-    }
-
-    private async Task LoadGlobal(int language)
-    {
-        var answer = await Backend.Games.FetchGlobalRanking(language);
-        if (language == _currentLanguage)
-        {
-            _globalRanking = answer.rankingWrapper ?? [];
-            Refresh();
-        }
+            if (language == _currentLanguage)
+            {
+                use(answer);
+            }
+        });
     }
 
     private void RankFriends()
