@@ -471,8 +471,11 @@ public class GameTests
         forged.round!.player1Moves += forged.round.player1Moves + "1" + "0F" + "3" + "0101";
         forged.round.player1MoveTimes = null;
         forged.round.player1Score = 1_000_000;
+        // Boosters can't be used in ordinary games.
+        forged.round.player1Bonus = [.. Enumerable.Repeat("W", 16)];
         var first = await anna.SendAsync(forged);
-        Assert.Equal(Play(game, 0, words: 5).round!.player1Score, first.game!.rounds![0].player1Score);
+        Assert.Null(first.game!.rounds![0].player1Bonus);
+        Assert.Equal(Play(game, 0, words: 5).round!.player1Score, first.game.rounds[0].player1Score);
         Assert.Equal(20, first.userProgress!.userExperience);
 
         await server.RestartAsync();
