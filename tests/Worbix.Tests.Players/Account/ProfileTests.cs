@@ -221,23 +221,13 @@ public sealed class ProfileTests : GameTest
         Press("Block");
         Answer(new WorbixSessionUser { userId = 1, blockedUsers = [friend.userId] }, friend);
         Assert.True(Shows("Add friend"));
-
-        void Answer(params object[] answers)
-        {
-            foreach (var answer in answers)
-            {
-                Host.Advance(0.1f);
-                _services.Server.Answer(answer);
-            }
-            Host.Advance(0.5f);
-        }
     }
 
     [Theory]
-    [InlineData(GameListType.GAMES)]
-    [InlineData(GameListType.REQUESTS)]
-    [InlineData(GameListType.INVITES)]
-    public void An_opponent_in_a_running_game_is_only_blocked_after_a_question(string list)
+    [InlineData(GameListType.GAMES, "resignGame")]
+    [InlineData(GameListType.REQUESTS, "declineGame")]
+    [InlineData(GameListType.INVITES, "declineGame")]
+    public void An_opponent_in_a_running_game_is_only_blocked_after_a_question_and_the_game_ends(string list, string end)
     {
         Host.Scenes.Active.Add(new AlertViewManager());
         _services = new ScriptedServices(Host);
@@ -256,6 +246,8 @@ public sealed class ProfileTests : GameTest
         Host.Click(Host.Scenes.FindAll<ButtonFace>().Last(face => face.Text == "Block" && face != button.Face));
         Host.Advance(0.5f);
         Assert.Equal("Unblock", button.Face.Text);
+        Answer(new UserStatistics { statistics = [] }, new WorbixUserList { users = [] }, opponent, new WorbixSessionUser { userId = 1 });
+        Assert.EndsWith($" blockUser {end} removeFriend", _services.Server.TakeSent());
     }
 
     [Fact]
@@ -299,6 +291,16 @@ public sealed class ProfileTests : GameTest
         Host.Advance(0.5f);
         Assert.Empty(Host.Scenes.FindAll<BlockedUserListController>());
         Assert.Empty(Backend.Player.GetBlockedUserIds());
+    }
+
+    private void Answer(params object[] answers)
+    {
+        foreach (var answer in answers)
+        {
+            Host.Advance(0.1f);
+            _services.Server.Answer(answer);
+        }
+        Host.Advance(0.5f);
     }
 
     private static WorbixUser Friend(string name, int ranking) => new() { userId = 100 + name.Length, username = name, ranking = ranking };
