@@ -300,7 +300,7 @@ public abstract class Hands : RealServer
             .Select(static button => $"{Text(button)}{(button.IsInteractable ? "" : " (off)")}{(HeadlessHost.IsWithinReach(button) ? "" : " (covered)")}");
         return $"{Host.Scenes.Active.Name}, {string.Join(" > ", Navigation?.ViewControllerStack.Select(static view => view.Object.Name) ?? [])}: {
             string.Join(", ", buttons)}\n{string.Join('\n', _diary.TakeLast(40))}\n{
-            string.Join(", ", Weather!.Log.TakeLast(14))}";
+            string.Join(", ", Weather.Log.TakeLast(14))}";
     }
 
     /// <summary>All texts of the popup that contains this button.</summary>

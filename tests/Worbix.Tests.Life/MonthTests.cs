@@ -90,7 +90,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2026, 11, 30
             DeviceClock.Ahead = TimeSpan.FromHours(_random.Next(-1000, 1000));
             Write($"The clock shows {DeviceClock.GetUtcNow():d MMM HH:mm}");
         }
-        Weather!.IsFair = _random.Next(3) > 0;
+        Weather.IsFair = _random.Next(3) > 0;
         Write(Weather.IsFair ? "fine weather" : "bad weather");
         Do(CollectRewards);
         if (Chips < 100)

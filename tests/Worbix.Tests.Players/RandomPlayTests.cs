@@ -72,7 +72,7 @@ public sealed class RandomPlayTests : RandomPlayer
     /// </summary>
     private void GetOn(Scene scene)
     {
-        Weather!.LeastDelay = scene.Name == MainScene.Name ? _delay : 0;
+        Weather.LeastDelay = scene.Name == MainScene.Name ? _delay : 0;
         if (scene.Name == MainScene.Name && Seed % 3 != 0 && Backend.Player.corePlayerData.GetUserLevel() < 10)
         {
             GetOn().LogFailure();

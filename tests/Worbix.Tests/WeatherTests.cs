@@ -5,7 +5,6 @@ public sealed class WeatherTests : RealServer
     [Fact]
     public void A_request_may_be_lost_before_or_after_the_server_has_done_its_work()
     {
-        Weather = new Weather();
         StartServer();
         StartGame();
         RegisterGuest();
@@ -23,7 +22,6 @@ public sealed class WeatherTests : RealServer
     [Fact]
     public void What_the_server_hears_only_after_the_login_still_shows_in_the_purse()
     {
-        Weather = new Weather();
         StartServer();
         StartGame();
         RegisterGuest();
@@ -39,7 +37,6 @@ public sealed class WeatherTests : RealServer
     [Fact]
     public void On_a_slow_line_what_the_player_does_is_sent_before_the_news_that_still_wait()
     {
-        Weather = new Weather();
         StartServer();
         StartGame();
         RegisterGuest();
@@ -64,7 +61,6 @@ public sealed class WeatherTests : RealServer
     [Fact]
     public void A_list_that_was_asked_for_before_a_game_began_does_not_hide_it()
     {
-        Weather = new Weather();
         StartServer();
         StartGame();
         RegisterGuest();

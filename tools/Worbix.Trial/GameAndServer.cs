@@ -18,8 +18,8 @@ public abstract class GameAndServer() : GameTest(host: null)
 
     public bool IsServerUp => _server != null;
 
-    /// <summary>Delays and loses the game's requests. Null for a connection without faults. This must be set before the game starts.</summary>
-    public Weather? Weather { get; set; }
+    /// <summary>The connection between the game and its server. A worse one must be set before the game starts.</summary>
+    public Weather Weather { get; set; } = new();
 
     /// <summary>The server's clock.</summary>
     protected MovedClock Clock { get; init; } = new();
@@ -74,7 +74,7 @@ public abstract class GameAndServer() : GameTest(host: null)
         {
             // The new program's clock begins at 0 again, so the old clock's time is subtracted from the time of the server's next start.
             _serverStartsAt -= Host.Clock.Now;
-            Weather?.LetArrive();
+            Weather.LetArrive();
             Host.Dispose();
         }
         Host = new HeadlessHost();

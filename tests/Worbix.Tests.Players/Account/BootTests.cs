@@ -101,6 +101,8 @@ public sealed class BootTests : TitleTest
         StartAsGuest();
         var address = new Uri(Server.Address).GetLeftPart(UriPartial.Authority);
         StopServer();
+        // On a fast connection, the question would be back before anybody sees that it was gone.
+        Weather.LeastDelay = 2;
 
         StartGame();
         Press("Try again");
@@ -128,7 +130,6 @@ public sealed class BootTests : TitleTest
     [Fact]
     public void Nobody_has_to_wait_for_a_slow_login_and_the_last_one_counts()
     {
-        Weather = new Weather();
         StartAsGuest();
         var (guest, name) = (Backend.Player.GetUserId(), Backend.Player.corePlayerData.GetUsername()!);
 
@@ -161,7 +162,6 @@ public sealed class BootTests : TitleTest
     [InlineData(Fate.Answered)]
     public void A_login_that_nobody_waits_for_any_more_leaves_the_next_players_form_alone(Fate fate)
     {
-        Weather = new Weather();
         StartAsGuest();
         Weather.Plan("user/login", fate, seconds: 15);
         StartGame();
@@ -177,7 +177,6 @@ public sealed class BootTests : TitleTest
     public void A_player_who_no_longer_waits_for_a_login_hears_of_no_refusal_and_can_try_again()
     {
         IsShowcase = true;
-        Weather = new Weather();
         StartServer();
         StartGame();
         LogInSlowly(seconds: 15);
@@ -198,7 +197,6 @@ public sealed class BootTests : TitleTest
     [Fact]
     public void A_player_who_prefers_a_new_account_waits_for_its_settings()
     {
-        Weather = new Weather();
         StartAsGuest();
         var guest = Backend.Player.GetUserId();
 
@@ -217,7 +215,6 @@ public sealed class BootTests : TitleTest
     [Fact]
     public void The_back_key_leaves_a_form_that_waits_where_the_mouse_can()
     {
-        Weather = new Weather();
         StartServer();
         StartGame();
         LogInSlowly(seconds: 25);
@@ -383,7 +380,6 @@ public sealed class BootTests : TitleTest
     public void A_player_who_gives_up_on_a_line_that_broke_after_the_login_finds_the_title_ready()
     {
         IsShowcase = true;
-        Weather = new Weather();
         StartServer();
         StartGame();
         Press("Create account");
@@ -420,7 +416,6 @@ public sealed class BootTests : TitleTest
     [Fact]
     public void A_second_try_logs_in_the_new_player_and_not_the_one_asked_for_before()
     {
-        Weather = new Weather();
         StartAsGuest();
         var name = Backend.Player.corePlayerData.GetUsername()!;
         LogOut();
@@ -456,7 +451,6 @@ public sealed class BootTests : TitleTest
     public void An_account_that_was_made_too_late_takes_nobodys_place()
     {
         IsShowcase = true;
-        Weather = new Weather();
         StartAsGuest();
         var name = Backend.Player.corePlayerData.GetUsername()!;
         LogOut();
@@ -473,7 +467,6 @@ public sealed class BootTests : TitleTest
     [Fact]
     public void A_player_who_was_picked_but_not_let_in_finds_nothing_of_the_one_before()
     {
-        Weather = new Weather();
         StartAsGuest();
         var sister = new BareClient(DeploymentSettings.Current, () => Server.Address, Skylance.Instance!.QueueExecutor.DeviceId!);
         Wait(sister.SendAsync(new RequestRegister { user = new SessionUser { username = "Sister", password = Encryption.Encode("12345") } }));
@@ -495,7 +488,6 @@ public sealed class BootTests : TitleTest
     [Fact]
     public void A_new_player_is_welcomed_and_nobody_after_them()
     {
-        Weather = new Weather();
         StartServer();
         StartGame();
         Wait(() => Shows("Play as guest"));
@@ -746,7 +738,7 @@ public sealed class BootTests : TitleTest
         Press("Log in");
         Fill("Name", "Ottoline");
         Fill("Password", "secret");
-        Weather!.Plan("user/login", Fate.Answered, seconds);
+        Weather.Plan("user/login", Fate.Answered, seconds);
         Press("Log in");
     }
 }

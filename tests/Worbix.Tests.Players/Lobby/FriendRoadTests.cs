@@ -10,7 +10,6 @@ public sealed class FriendRoadTests : RealServer
     [Fact]
     public void A_friend_who_is_invited_on_their_own_page_is_also_marked_in_the_list_of_friends()
     {
-        Weather = new Weather();
         var neighbour = StartWithNeighbour();
         var friend = Wait(Backend.Friends.FindWxFriend(neighbour.User!.username!));
         Wait(Backend.Friends.AdWxFriend(friend.userId));
@@ -139,7 +138,6 @@ public sealed class FriendRoadTests : RealServer
     [Fact]
     public void A_player_who_was_found_stays_on_the_list_when_the_list_of_friends_comes_late()
     {
-        Weather = new Weather();
         StartServer();
         StartGame();
         RegisterGuest();
@@ -166,7 +164,6 @@ public sealed class FriendRoadTests : RealServer
     [Fact]
     public void A_player_who_was_added_for_the_team_stays_among_the_friends_when_the_next_one_is_found()
     {
-        Weather = new Weather();
         StartServer();
         StartGame();
         RegisterGuest();
@@ -269,7 +266,6 @@ public sealed class FriendRoadTests : RealServer
     [Fact]
     public void A_player_who_is_invited_to_the_team_before_all_is_known_stays_invited()
     {
-        Weather = new Weather();
         StartServer();
         StartGame();
         RegisterGuest();

@@ -10,7 +10,6 @@ public sealed class TeamRoadTests : RealServer
     [Fact]
     public void A_new_captain_finds_an_opponent_to_bet_on()
     {
-        Weather = new Weather();
         StartGame();
         StartServer();
         RegisterGuest();

@@ -442,7 +442,7 @@ public sealed class VisitTests() : GameTest(host: null)
         BeginAsGuest();
         LearnTheGame();
         ChooseName("Bert");
-        Wait(() => Shows("Anna"));
+        Wait(() => ServerChoice.Inviter is null);
         var onVisit = Player;
 
         // Bert has no account on his own server yet. It takes over his name, and asks for nothing but the terms.

@@ -45,7 +45,6 @@ public sealed class WholeGameTests : RealServer
     [Fact]
     public void The_end_of_a_game_is_announced_to_nobody_who_has_left_it()
     {
-        Weather = new Weather();
         GoHome();
         var game = Wait(Backend.Games.RequestRandomOpponent(0));
         Host.Scenes.Find<ClassicGameSummaryController>()!.Open(game);

@@ -52,7 +52,6 @@ public sealed class BundleRoadTests : RealServer
     [Fact]
     public void Bundles_whose_payment_takes_long_disturb_no_round_and_are_shown_one_after_the_other()
     {
-        Weather = new Weather { IsFair = true };
         OpenShopOnWednesday();
         Weather.Plan("commerce/purchase2", Fate.Answered, 12);
         Weather.Plan("commerce/purchase2", Fate.Answered, 12);
@@ -107,12 +106,7 @@ public sealed class BundleRoadTests : RealServer
             {
                 Host.Pointer.Press(place);
                 Host.Pointer.Release(place);
-                for (var frame = 0; frame < 20; frame++)
-                {
-                    // Gives the server time to answer.
-                    Thread.Sleep(4);
-                    Host.Frame();
-                }
+                Host.Advance(20 / 60f);
             }
         }
     }
@@ -138,7 +132,6 @@ public sealed class BundleRoadTests : RealServer
     [Fact]
     public void What_is_paid_late_is_no_longer_for_sale_on_open_screens_and_a_widget_is_on()
     {
-        Weather = new Weather { IsFair = true };
         OpenShopOnWednesday();
         Wait(Buy("AddOneChip", 150, CurrencyId.Chips));
         Weather.Plan("commerce/purchase2", Fate.Answered, 8);

@@ -8,8 +8,6 @@ public sealed class LedgerTests : RealServer
     private readonly List<PurchaseNews> _news = [];
     private Ledger _ledger = null!;
 
-    public LedgerTests() => Weather = new Weather();
-
     private static long Coins => Backend.Commerce.AvailableCoins;
 
     private static long Chips => Backend.Commerce.AvailableChips;
@@ -355,7 +353,7 @@ public sealed class LedgerTests : RealServer
     private void DieUnheard()
     {
         Host.Frame();
-        Weather!.LetArrive();
+        Weather.LetArrive();
     }
 
     private void Settle()

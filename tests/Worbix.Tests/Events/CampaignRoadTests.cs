@@ -194,7 +194,6 @@ public sealed class CampaignRoadTests : RealServer
     [Fact]
     public void A_chapter_that_is_paid_for_opens_even_when_the_program_ends_before_the_answer()
     {
-        Weather = new Weather();
         StartServer();
         StartGame();
         RegisterGuest();

@@ -38,7 +38,6 @@ public sealed class EventRoadTests : RealServer
     [Fact]
     public void A_player_who_puts_the_boosters_away_while_the_server_is_asked_no_longer_wants_the_round()
     {
-        Weather = new Weather();
         OpenGame();
         Open(Find(Mode.SoloMode));
         Weather.Plan("startMatchmaking", Fate.Answered, seconds: 5);
@@ -84,7 +83,6 @@ public sealed class EventRoadTests : RealServer
     [Fact]
     public void A_player_who_pays_without_a_connection_need_not_wait_for_the_rival_once_it_is_back()
     {
-        Weather = new Weather();
         OpenGame();
         var data = Find(Mode.SoloMode);
         var state = new EventPlayerState { SoloProgresses = EventPlayerStateMethods.InitializeSoloProgress(data) };

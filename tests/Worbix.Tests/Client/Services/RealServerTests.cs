@@ -40,7 +40,6 @@ public sealed class RealServerTests : RealServer
     [Fact]
     public void Experience_waits_for_what_is_on_its_way_and_then_is_what_the_server_says()
     {
-        Weather = new Weather();
         StartServer();
         StartGame();
         RegisterGuest();
@@ -66,7 +65,6 @@ public sealed class RealServerTests : RealServer
     [Fact]
     public void A_purchase_survives_a_dead_server_and_a_lost_answer_and_is_paid_once()
     {
-        Weather = new Weather();
         StartGame();
         StartServer();
         RegisterGuest();
@@ -97,7 +95,6 @@ public sealed class RealServerTests : RealServer
         foreach (var avatar in new[] { 3, 4 })
         {
             _ = Backend.Player.RequestUpdateUser(new() { ["avatarId"] = avatar });
-            Thread.Sleep(2);
         }
 
         StartServer();
@@ -242,7 +239,6 @@ public sealed class RealServerTests : RealServer
     [Fact]
     public void An_invitation_that_was_accepted_is_a_game_whatever_list_comes_late()
     {
-        Weather = new Weather();
         StartServer();
         StartGame();
         RegisterGuest();

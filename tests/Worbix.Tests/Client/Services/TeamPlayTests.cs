@@ -96,7 +96,6 @@ public sealed class TeamPlayTests : RealServer
     [InlineData("updateUser", false)]
     public void A_late_answer_about_a_player_takes_neither_their_new_team_nor_what_they_have_bought(string question, bool hasBought)
     {
-        Weather = new Weather();
         StartServer();
         StartGame();
         RegisterGuest();

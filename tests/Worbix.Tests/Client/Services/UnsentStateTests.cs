@@ -242,7 +242,6 @@ public sealed class UnsentStateTests : RealServer
     public void What_another_machine_has_used_up_does_not_come_back_with_a_slow_answer()
     {
         const BoosterPlacement Events = BoosterPlacement.Events;
-        Weather = new Weather();
         StartServer();
         StartGame();
         var player = RegisterGuest();
