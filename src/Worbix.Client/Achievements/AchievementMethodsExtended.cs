@@ -10,9 +10,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
 
     private IDisposable? _progress;
 
-    static AchievementMethodsExtended() => Host.Resetting += static () => Instance = new AchievementMethodsExtended();
-
-    public static AchievementMethodsExtended Instance { get; private set; } = new();
+    public static AchievementMethodsExtended Instance => OnePerGame<AchievementMethodsExtended>.Instance;
 
     /// <summary>Null until the list has been loaded.</summary>
     public AchievementList? AchievementsList { get; private set; }

@@ -21,9 +21,7 @@ public sealed class CommerceMethodsExtended : CommerceMethods
 
     private readonly Completable<List<CommerceProduct>> _onIAPProductsLoaded = new();
 
-    static CommerceMethodsExtended() => Host.Resetting += static () => Instance = new CommerceMethodsExtended();
-
-    public static CommerceMethodsExtended Instance { get; private set; } = new();
+    public static CommerceMethodsExtended Instance => OnePerGame<CommerceMethodsExtended>.Instance;
 
     /// <summary>The products that players buy with real money in the store. A product with several prices is listed once for each price.</summary>
     public List<CommerceProduct> IAPProducts { get; private set; } = [];

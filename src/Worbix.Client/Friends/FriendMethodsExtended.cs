@@ -15,9 +15,7 @@ public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
     /// <summary>The ids of the players whom this player has just added as friends. An id is removed when the server has answered.</summary>
     private readonly HashSet<long> _added = [];
 
-    static FriendMethodsExtended() => Host.Resetting += static () => Instance = new FriendMethodsExtended();
-
-    public static FriendMethodsExtended Instance { get; private set; } = new();
+    public static FriendMethodsExtended Instance => OnePerGame<FriendMethodsExtended>.Instance;
 
     public Task<WorbixUser> FindWxFriend(string friendUsername) => Requests.FindWxFriend(friendUsername);
 

@@ -10,12 +10,10 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
 
     private bool _installationInviteAttributed;
 
-    static ShareTheLoveMethods() => Host.Resetting += static () => Instance = new ShareTheLoveMethods();
-
     /// <summary>Raised when the server has stored who invited the player.</summary>
     public event InvitedByEventHandler? OnInvitedBy;
 
-    public static ShareTheLoveMethods Instance { get; private set; } = new();
+    public static ShareTheLoveMethods Instance => OnePerGame<ShareTheLoveMethods>.Instance;
 
     public ShareTheLovePersistedData PersistedData { get; } = new();
 

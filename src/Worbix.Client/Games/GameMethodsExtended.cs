@@ -15,12 +15,10 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     /// <summary>The ids of the players whom this player has just invited. An id is removed when the server has answered.</summary>
     private readonly HashSet<long> _invited = [];
 
-    static GameMethodsExtended() => Host.Resetting += static () => Instance = new GameMethodsExtended();
-
     /// <summary>Raised when the server has sent new data of games.</summary>
     public event Action? GameListRefreshedEvent;
 
-    public static GameMethodsExtended Instance { get; private set; } = new();
+    public static GameMethodsExtended Instance => OnePerGame<GameMethodsExtended>.Instance;
 
     private TessaryCache Cache => Services.TessaryCache;
 

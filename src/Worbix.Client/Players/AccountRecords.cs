@@ -41,9 +41,7 @@ public sealed class InventoryItemData
 /// <summary>The products that the player owns.</summary>
 public sealed class InventoryPersistedData() : SkylancePersistedData<InventoryData>("inventory")
 {
-    static InventoryPersistedData() => Host.Resetting += static () => Instance = new InventoryPersistedData();
-
-    public static InventoryPersistedData Instance { get; private set; } = new();
+    public static InventoryPersistedData Instance => OnePerGame<InventoryPersistedData>.Instance;
 
     public List<InventoryItemData> GetItems() => GetOrCreateNew().Items;
 

@@ -6,9 +6,7 @@ namespace Worbix.Client;
 /// <summary>The stored data of the player who is logged in on this device.</summary>
 public sealed class CoreSessionPlayerPersistedData() : CorePlayerPersistedData<CoreSessionPlayerData>("player")
 {
-    static CoreSessionPlayerPersistedData() => Host.Resetting += static () => Instance = new CoreSessionPlayerPersistedData();
-
-    public static CoreSessionPlayerPersistedData Instance { get; private set; } = new();
+    public static CoreSessionPlayerPersistedData Instance => OnePerGame<CoreSessionPlayerPersistedData>.Instance;
 
     /// <summary>True if the player is a guest who still has the name that the server has created.</summary>
     public bool IsUnnamedGuest() => Data.Username?.StartsWith($"Guest_{Data.UserId}", StringComparison.OrdinalIgnoreCase) == true;

@@ -20,9 +20,7 @@ public sealed partial class UserMethodsExtended : UserMethods
     /// <summary>The highest level whose reward is already included in the balances on this device.</summary>
     private int _rewardedLevel;
 
-    static UserMethodsExtended() => Host.Resetting += static () => Instance = new UserMethodsExtended();
-
-    public static UserMethodsExtended Instance { get; private set; } = new();
+    public static UserMethodsExtended Instance => OnePerGame<UserMethodsExtended>.Instance;
 
     public CoreSessionPlayerPersistedData corePlayerData => CorePlayerData;
 

@@ -8,8 +8,6 @@ public sealed class CommonMethodsExtended : CommonMethods
     private readonly Completable<RemoteSettingsData> _onSettingsReceived = new();
     private CommonRequestsExtended _requests = null!;
 
-    static CommonMethodsExtended() => Host.Resetting += static () => Instance = new CommonMethodsExtended();
-
     public CommonMethodsExtended()
         : this(new RemoteSettingsPersistedData())
     {
@@ -18,7 +16,7 @@ public sealed class CommonMethodsExtended : CommonMethods
     private CommonMethodsExtended(RemoteSettingsPersistedData settingsData)
         : base(settingsData) => SettingsData = settingsData;
 
-    public static CommonMethodsExtended Instance { get; private set; } = new();
+    public static CommonMethodsExtended Instance => OnePerGame<CommonMethodsExtended>.Instance;
 
     /// <summary>Publishes the last settings to each new subscriber, and later all new settings. If a request fails, publishes the error.</summary>
     public IObservable<RemoteSettingsData> OnSettingsReceived => _onSettingsReceived;

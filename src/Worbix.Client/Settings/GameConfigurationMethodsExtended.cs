@@ -10,9 +10,7 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
 
     private readonly CompositeDisposable _subscriptions = new();
 
-    static GameConfigurationMethodsExtended() => Host.Resetting += static () => Instance = new GameConfigurationMethodsExtended();
-
-    public static GameConfigurationMethodsExtended Instance { get; private set; } = new();
+    public static GameConfigurationMethodsExtended Instance => OnePerGame<GameConfigurationMethodsExtended>.Instance;
 
     public GameConfiguration? GameConfiguration { get; set; }
 

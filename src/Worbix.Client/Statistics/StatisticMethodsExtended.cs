@@ -7,9 +7,7 @@ public sealed class StatisticMethodsExtended : SkylanceMethods<StatisticMethodsR
 {
     private const int UsualRanking = 1500;
 
-    static StatisticMethodsExtended() => Host.Resetting += static () => Instance = new StatisticMethodsExtended();
-
-    public static StatisticMethodsExtended Instance { get; private set; } = new();
+    public static StatisticMethodsExtended Instance => OnePerGame<StatisticMethodsExtended>.Instance;
 
     private static long Player => CoreSessionPlayerPersistedData.Instance.GetUserId();
 

@@ -12,8 +12,6 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     /// <summary>The preference with this key contains the name of the player's team.</summary>
     private const string TeamKey = "team";
 
-    static TeamplayMethodsExtended() => Host.Resetting += static () => Instance = new TeamplayMethodsExtended();
-
     public event Action<Team?>? TeamRefreshedEvent;
 
     /// <summary>Raised when the player was removed from their team. The arguments are the team, and the chips that the player gets back.</summary>
@@ -23,7 +21,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public event Action<Game?>? TeamGameRefreshedEvent;
 
-    public static TeamplayMethodsExtended Instance { get; private set; } = new();
+    public static TeamplayMethodsExtended Instance => OnePerGame<TeamplayMethodsExtended>.Instance;
 
     /// <summary>The player's team. Null if the player has no team, or if the team hasn't been loaded yet.</summary>
     public Team? Team { get; private set; }

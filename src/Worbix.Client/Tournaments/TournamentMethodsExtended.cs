@@ -15,11 +15,9 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
     private TimeMark _lookedAt;
     private Task _settling = Task.CompletedTask;
 
-    static TournamentMethodsExtended() => Host.Resetting += static () => Instance = new TournamentMethodsExtended();
-
     public event Action? LeaderboardRefreshed;
 
-    public static TournamentMethodsExtended Instance { get; private set; } = new();
+    public static TournamentMethodsExtended Instance => OnePerGame<TournamentMethodsExtended>.Instance;
 
     public Tournament? Tournament { get; private set; }
 

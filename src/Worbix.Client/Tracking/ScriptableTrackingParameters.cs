@@ -6,9 +6,7 @@ namespace Worbix.Client;
 /// <summary>The default values for tracking events. The game sets some, such as the current screen. The others come from the player's data.</summary>
 public sealed partial class ScriptableTrackingParameters : ICustomTrackingParameters
 {
-    static ScriptableTrackingParameters() => Host.Resetting += static () => Shared = new ScriptableTrackingParameters();
-
-    public static ScriptableTrackingParameters Shared { get; private set; } = new();
+    public static ScriptableTrackingParameters Shared => OnePerGame<ScriptableTrackingParameters>.Instance;
 
     public string? GetCore_level() => Text(GetCorePlayerData()?.GetUserLevel());
     public long? GetXp() => GetCorePlayerData()?.GetUserProgressRequestObject()?.userExperience;

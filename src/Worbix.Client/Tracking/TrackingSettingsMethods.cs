@@ -6,9 +6,7 @@ public sealed class TrackingSettingsMethods : SkylanceMethods
     private readonly Dictionary<string, bool> _eventStatusByName = [];
     private int _pingIntervalInSeconds = 30;
 
-    static TrackingSettingsMethods() => Host.Resetting += static () => Instance = new TrackingSettingsMethods();
-
-    public static TrackingSettingsMethods Instance { get; private set; } = new();
+    public static TrackingSettingsMethods Instance => OnePerGame<TrackingSettingsMethods>.Instance;
 
     public override void Init(SkylanceMethodsParams parameters)
     {

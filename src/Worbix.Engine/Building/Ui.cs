@@ -25,6 +25,15 @@ public static class Ui
 
     public static Area Space(float size = 0) => size > 0 ? new Area().Sized(size, size) : new Area().Grow();
 
+    /// <summary>Shows one of several parts that share a place, and hides the others. If the shown part is null, all are hidden.</summary>
+    public static void ShowOnly(Component? shown, params ReadOnlySpan<Component> parts)
+    {
+        foreach (var part in parts)
+        {
+            part.SetActive(part == shown);
+        }
+    }
+
     /// <summary>Scrolls a row sideways, or a column up and down. A row is as high as the view, and a column is as wide.</summary>
     public static ScrollView Scroll(LayoutGroup list)
     {

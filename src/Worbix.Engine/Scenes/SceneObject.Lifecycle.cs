@@ -23,16 +23,22 @@ public sealed partial class SceneObject
             return;
         }
         SetActive(false);
-        while (_children.Count > 0)
-        {
-            _children[^1].DestroyNow();
-        }
+        DestroyChildren();
         while (_components.Count > 0)
         {
             RemoveNow(_components[^1]);
         }
         IsDestroyed = true;
         Detach();
+    }
+
+    /// <summary>Destroys everything below the object before returning.</summary>
+    public void DestroyChildren()
+    {
+        while (_children.Count > 0)
+        {
+            _children[^1].DestroyNow();
+        }
     }
 
     /// <summary>Enables or disables this subtree's components after the object was switched on or off, or moved to another parent or scene.</summary>

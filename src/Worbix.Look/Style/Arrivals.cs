@@ -21,13 +21,7 @@ public static class Arrivals
     extension(LayoutGroup list)
     {
         /// <summary>Destroys the old rows, to make room for new ones.</summary>
-        public void Clear()
-        {
-            while (list.Object.Children is [.., var last])
-            {
-                last.DestroyNow();
-            }
-        }
+        public void Clear() => list.Object.DestroyChildren();
 
         /// <summary>Makes the rows of a list appear one after another. After the first few rows, all further rows appear together.</summary>
         public void RiseRows()

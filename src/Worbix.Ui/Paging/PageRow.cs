@@ -43,10 +43,7 @@ public sealed class PageRow : BehaviourBase
 
     public void Clear()
     {
-        while (_scroll.Content!.Children is [.., var last])
-        {
-            last.DestroyNow();
-        }
+        _scroll.Content!.DestroyChildren();
         Dots.Init(0, _scroll.Content);
     }
 }

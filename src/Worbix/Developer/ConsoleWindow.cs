@@ -67,11 +67,7 @@ public sealed class ConsoleWindow : Singleton<ConsoleWindow>, ITableSource
         _log = Table(this);
         _open = Button("CONSOLE", () => ShowConsoleWindow(true));
         var options = DeveloperOptionRows.Build(DeveloperOptions.Current).Hidden();
-        var tabs = Tabs(tab =>
-        {
-            _log.SetActive(tab == 0);
-            options.SetActive(tab == 1);
-        }, "Log", "Options");
+        var tabs = Tabs(tab => ShowOnly(tab == 0 ? _log : options, _log, options), "Log", "Options");
         var frameRate = Note("", Alignment.Centre).AlongTop(36, 4, 160);
         frameRate.Object.Add<FPSDisplay>();
         this.With(

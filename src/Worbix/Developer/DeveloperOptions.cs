@@ -30,9 +30,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     private string _accountToken = "";
     private bool _halfResolution;
 
-    static DeveloperOptions() => Host.Resetting += static () => Current = new DeveloperOptions();
-
-    public static DeveloperOptions Current { get; private set; } = new();
+    public static DeveloperOptions Current => OnePerGame<DeveloperOptions>.Instance;
 
     public event PropertyChangedEventHandler? PropertyChanged;
 

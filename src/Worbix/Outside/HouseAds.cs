@@ -15,7 +15,6 @@ public sealed class HouseAds : IAdNetwork
     private readonly HashSet<string> _loading = [];
     private readonly HashSet<string> _ready = [];
     private HouseAdBanner? _banner;
-    private Layer? _screen;
 
     public event Action? Initialised;
 
@@ -32,13 +31,13 @@ public sealed class HouseAds : IAdNetwork
     {
         get
         {
-            if (!_screen.IsAlive())
+            if (!field.IsAlive())
             {
-                _screen = new Layer { Order = 2 };
-                _screen.Object.SurvivesSceneLoads = true;
-                Host.Current.Scenes.Active.Add(_screen);
+                field = new Layer { Order = 2 };
+                field.Object.SurvivesSceneLoads = true;
+                Host.Current.Scenes.Active.Add(field);
             }
-            return _screen;
+            return field;
         }
     }
 

@@ -3,14 +3,11 @@ namespace Worbix;
 /// <summary>Where the platform sells things for real money.</summary>
 public interface IStore
 {
+    /// <summary>Opens the store. Nothing else is asked of it before.</summary>
     /// <param name="environment">Purchases of different environments are kept apart.</param>
     /// <exception cref="StoreException">The store can't sell now.</exception>
-    Task<IStoreController> Initialize(string environment, IReadOnlyList<StoreListing> products);
-}
+    Task Initialize(string environment, IReadOnlyList<StoreListing> products) => Task.CompletedTask;
 
-/// <summary>A store that has been initialised.</summary>
-public interface IStoreController
-{
     /// <returns>Null if the store doesn't have the product.</returns>
     StoreProduct? Find(string id);
 

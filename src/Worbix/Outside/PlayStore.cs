@@ -6,7 +6,7 @@ namespace Worbix;
 /// Sells products for play money, which every player gets from the server for free. This store only asks whether the player wants to pay. The server
 /// takes the price when it gives them the product.
 /// </summary>
-public sealed class PlayStore : IStore, IStoreController
+public sealed class PlayStore : IStore
 {
     /// <summary>Whether products cost play money. A publisher's store would take real money instead.</summary>
     public static bool IsOpen => Outside.Store is PlayStore;
@@ -18,8 +18,6 @@ public sealed class PlayStore : IStore, IStoreController
         && (price.CurrencyId == CurrencyId.IAP ? !IsOpen || Wallet.GetAmount() >= price.Amount : Backend.Commerce.CanAffordProduct(product, price.CurrencyId, 1));
 
     public static void Explain() => RectViewController.ShowMessage(Localize("PLAY_MONEY"), Localize("PLAY_MONEY_NOTE"));
-
-    public Task<IStoreController> Initialize(string environment, IReadOnlyList<StoreListing> products) => Task.FromResult<IStoreController>(this);
 
     public StoreProduct? Find(string id) => Backend.Commerce.GetProductWithName(id)?.Prices.Find(static price => price.CurrencyId == CurrencyId.IAP) is { } price
         ? new StoreProduct(id, StoreProductType.Consumable, price.Amount, Numbers.Text(price.Amount), "")

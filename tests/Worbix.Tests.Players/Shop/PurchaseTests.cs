@@ -131,15 +131,13 @@ public sealed class PurchaseTests : RealServer
     private void Order(string product, int count = 1, bool isLocalOnly = false) => _assistant.AddPurchaseOrder(
         product, count, PurchaseReason.None, result => _finished.Add($"{product} {result} {Coins}"), isLocalOnly);
 
-    internal sealed class ScriptedStore : IStore, IStoreController
+    internal sealed class ScriptedStore : IStore
     {
         public PurchaseFailureReason? Answer { get; init; }
 
         public string? SlowProduct { get; init; }
 
         public bool IsConfirmed { get; private set; }
-
-        public Task<IStoreController> Initialize(string environment, IReadOnlyList<StoreListing> products) => Task.FromResult<IStoreController>(this);
 
         public StoreProduct Find(string id) => new(id, StoreProductType.Consumable, 0.99m, "$0.99", "USD");
 

@@ -5,13 +5,11 @@ namespace Worbix;
 /// <summary>The type of this build. It is stored in the resource "Environment".</summary>
 public sealed class Environment
 {
-    private static Environment? _instance;
-
     public bool IsDevelopment { get; set; }
 
     public bool UseDebugSegment { get; set; }
 
-    public static Environment? Instance => _instance ??= Load();
+    public static Environment? Instance => field ??= Load();
 
     private static Environment? Load() =>
         Assets.Text("Resources/Environment") is { } json ? JsonConvert.DeserializeObject<Environment>(json) : null;

@@ -3,14 +3,11 @@ namespace Worbix.Client;
 /// <summary>Calls all observers of a name when a notification with this name is posted.</summary>
 public sealed class NotificationCenterManager
 {
-    private static NotificationCenterManager? _instance;
     private readonly Dictionary<string, List<NotificationDelegate>> _hashtable = [];
-
-    static NotificationCenterManager() => Host.Resetting += static () => _instance = null;
 
     public delegate void NotificationDelegate(Notification notification);
 
-    public static NotificationCenterManager Instance => _instance ??= new NotificationCenterManager();
+    public static NotificationCenterManager Instance => OnePerGame<NotificationCenterManager>.Instance;
 
     public void AddObserver(NotificationDelegate notificationDelegate, string notificationName)
     {

@@ -5,9 +5,7 @@ public sealed class SignalBroker : IClear
 {
     private readonly Dictionary<Type, IClear> _emitters = [];
 
-    static SignalBroker() => Host.Resetting += static () => Default = new SignalBroker();
-
-    public static SignalBroker Default { get; private set; } = new();
+    public static SignalBroker Default => OnePerGame<SignalBroker>.Instance;
 
     public IDisposable Listen<T>(Action<T> listener) => Emitter<T>().Subscribe(listener);
 

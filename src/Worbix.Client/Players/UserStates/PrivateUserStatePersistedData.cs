@@ -3,9 +3,7 @@ namespace Worbix.Client;
 /// <summary>The device's copy of the player's private state. <see cref="UserStateMethodsExtended.Send"/> sends changes to the server.</summary>
 public sealed class PrivateUserStatePersistedData() : UserStatePersistedData<PrivateUserState>(UserStateType.PrivateClientOnlyReadWriteType)
 {
-    static PrivateUserStatePersistedData() => Host.Resetting += static () => Instance = new PrivateUserStatePersistedData();
-
-    public static PrivateUserStatePersistedData Instance { get; private set; } = new();
+    public static PrivateUserStatePersistedData Instance => OnePerGame<PrivateUserStatePersistedData>.Instance;
 
     private ChipsRewardUserState Chips => GetOrCreateNew().ChipsRewards;
 

@@ -24,9 +24,7 @@ public sealed class PublicUserState : GrowingUserState, IDated
 
 public sealed class PublicUserStatePersistedData() : UserStatePersistedData<PublicUserState>(UserStateType.PublicClientReadWriteType)
 {
-    static PublicUserStatePersistedData() => Host.Resetting += static () => Instance = new PublicUserStatePersistedData();
-
-    public static PublicUserStatePersistedData Instance { get; private set; } = new();
+    public static PublicUserStatePersistedData Instance => OnePerGame<PublicUserStatePersistedData>.Instance;
 
     public string? GetBadgeProductId() => GetOrCreateNew().BadgeProductId;
 

@@ -13,15 +13,13 @@ public sealed class UserStateMethodsExtended
     private readonly Completable<PublicUserState> _publicUserStateCompletable = new();
     private QueueExecutor? _executor;
 
-    static UserStateMethodsExtended() => Host.Resetting += static () => Instance = new UserStateMethodsExtended();
-
-    private UserStateMethodsExtended()
+    public UserStateMethodsExtended()
     {
         PrivateClientReadWriteTypeData = PrivateClientOnlyReadWriteTypeData = PrivateUserStatePersistedData.Instance;
         PublicClientReadWriteTypeData = PublicUserStatePersistedData.Instance;
     }
 
-    public static UserStateMethodsExtended Instance { get; private set; } = new();
+    public static UserStateMethodsExtended Instance => OnePerGame<UserStateMethodsExtended>.Instance;
 
     /// <summary>The id of the player whose data is on this device. 0 if there is none.</summary>
     internal long Player => _executor?.UserId ?? 0;

@@ -49,12 +49,8 @@ public sealed partial class LoginViewController : ScreenBase
 
     private void OnWillShow()
     {
-        foreach (var view in (ReadOnlySpan<Component>)[_loginWithAccountView, _forgotPasswordView, _createAccountView])
-        {
-            view.SetActive(false);
-        }
         _currentView = _mainButtonsView;
-        _mainButtonsView.SetActive(true);
+        ShowOnly(_mainButtonsView, _mainButtonsView, _loginWithAccountView, _forgotPasswordView, _createAccountView);
         Entrance.Leave();
         EnableButtons();
         Visits.Follow();

@@ -90,9 +90,6 @@ public sealed partial class ProfileControllerV2 : ScreenBase
     {
         _activeContent = content;
         _tabs.Selected = (int)content;
-        for (var i = 0; i < _contents.Length; i++)
-        {
-            _contents[i].SetActive(i == (int)content);
-        }
+        ShowOnly(_contents[(int)content], _contents);
     }
 }

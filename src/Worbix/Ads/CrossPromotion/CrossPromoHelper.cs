@@ -11,13 +11,9 @@ public sealed class CrossPromoHelper : ICrossPromotion
 
     private CrossPromotionTimerSettings? _timerConfig;
 
-    static CrossPromoHelper()
-    {
-        CrossPromoApi.Template = static () => new CrossPromoApi().Object;
-        Host.Resetting += static () => Instance = new CrossPromoHelper();
-    }
+    static CrossPromoHelper() => CrossPromoApi.Template = static () => new CrossPromoApi().Object;
 
-    public static CrossPromoHelper Instance { get; private set; } = new();
+    public static CrossPromoHelper Instance => OnePerGame<CrossPromoHelper>.Instance;
 
     public bool Initialised { get; private set; }
 

@@ -93,9 +93,6 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
         }
         _fade.AlongBottom(footHeight + Fade).SetActive(foot is not null);
         EventBoostersView.SetActive(footHeight > BoosterBottom);
-        foreach (var panel in new Component[] { _playPanel, _claimPanel, _backToEventsPanel })
-        {
-            panel.SetActive(panel == foot);
-        }
+        ShowOnly(foot, _playPanel, _claimPanel, _backToEventsPanel);
     }
 }

@@ -130,8 +130,7 @@ public sealed class TournamentInfoController : ScreenBase
 
     private void ShowInfo(Component page, string next)
     {
-        _infoContentP1.SetActive(page == _infoContentP1);
-        _infoContentP2.SetActive(page == _infoContentP2);
+        ShowOnly(page, _infoContentP1, _infoContentP2);
         _next.Face.Text = next;
         ShowContent(_info);
     }
@@ -157,11 +156,7 @@ public sealed class TournamentInfoController : ScreenBase
             picture, Localize("TOURNAMENT_REWARDS_CURRENCY_EARNED_DESCRIPTION", $"<sprite={(int)currency}> {Numbers.Text(amount)}"), tip);
     }
 
-    private void ShowContent(Component content)
-    {
-        _info.SetActive(content == _info);
-        _rewardContent.SetActive(content == _rewardContent);
-    }
+    private void ShowContent(Component content) => ShowOnly(content, _info, _rewardContent);
 
     private void SetNext(string text, Action goOn) => (_rewardContent.GoText, _goOn) = (text, goOn);
 

@@ -45,10 +45,7 @@ public sealed partial class TournamentOverviewControllerV2
 
     private void Show(Component content, string note)
     {
-        foreach (var part in new Component[] { _chart, _tournamentWelcomeView, _tournamentEndView })
-        {
-            part.SetActive(part == content);
-        }
+        ShowOnly(content, _chart, _tournamentWelcomeView, _tournamentEndView);
         _ticker.SetActive(content == _chart);
         _daysText.Text = note;
     }

@@ -87,9 +87,6 @@ public sealed class LanguagePickerViewController : ScreenBase
     private void Clear()
     {
         _orderedLanguages.Clear();
-        foreach (var row in _list.Object.Children.ToArray())
-        {
-            row.DestroyNow();
-        }
+        _list.Clear();
     }
 }

@@ -3,7 +3,6 @@ namespace Worbix.Lobby;
 public sealed class TeamJoinTableViewController : BehaviourBase
 {
     private readonly Template<TeamCellController> _teamCellPrefab = new(static () => new TeamCellController());
-    private readonly List<TeamCellController> _teamCells = [];
     private readonly Stack _parentContent;
 
     public TeamJoinTableViewController() => _parentContent = Object.Add(new Stack());
@@ -36,12 +35,7 @@ public sealed class TeamJoinTableViewController : BehaviourBase
         {
             cell.SetNormalCell();
         }
-        _teamCells.Add(cell);
     }
 
-    public void DestroyCells()
-    {
-        _teamCells.ForEach(static cell => cell.Object.DestroyNow());
-        _teamCells.Clear();
-    }
+    public void DestroyCells() => _parentContent.Clear();
 }

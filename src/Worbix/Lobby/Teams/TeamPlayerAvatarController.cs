@@ -64,11 +64,5 @@ public sealed class TeamPlayerAvatarController : BehaviourBase
         Show(look);
     }
 
-    private void Show(Component look)
-    {
-        foreach (var each in (ReadOnlySpan<Component>)[_profile, _invite, _vacant])
-        {
-            each.SetActive(each == look);
-        }
-    }
+    private void Show(Component look) => ShowOnly(look, _profile, _invite, _vacant);
 }

@@ -12,7 +12,7 @@ public abstract class IAPManager : BehaviourBase
     /// <summary>Completed when the store is open. Fails when it doesn't open.</summary>
     public Task OnInitialize => _onInitialize.Task;
 
-    protected IStoreController? StoreController { get; private set; }
+    protected IStore? StoreController { get; private set; }
 
     protected abstract string EnvironmentName { get; }
 
@@ -33,7 +33,9 @@ public abstract class IAPManager : BehaviourBase
         try
         {
             var products = GetAllProductConfigs().Where(static config => config.StoreId != "").Select(static config => new StoreListing(config.StoreId, config.Type));
-            OnInitialized(await Outside.Store.Initialize(EnvironmentName, [.. products]));
+            var store = Outside.Store;
+            await store.Initialize(EnvironmentName, [.. products]);
+            OnInitialized(store);
         }
         catch (Exception exception)
         {
@@ -41,7 +43,7 @@ public abstract class IAPManager : BehaviourBase
         }
     }
 
-    public virtual void OnInitialized(IStoreController controller)
+    public virtual void OnInitialized(IStore controller)
     {
         Log("Initialized successfully!");
         StoreController = controller;

@@ -28,10 +28,7 @@ public abstract class StatisticsPage : BehaviourBase
     private protected void Clear()
     {
         _emptyStatsObject.SetActive(false);
-        while (_contentParent.Children is [.., var last])
-        {
-            last.DestroyNow();
-        }
+        _contentParent.DestroyChildren();
     }
 
     private protected void Add(string titleKey, params ReadOnlySpan<Component?> cells)

@@ -91,11 +91,7 @@ public sealed class TrackingWrapper : AbstractViewWrapper
 
     protected override void OnDisabled() => Privacy.OnServerSettingsReceived -= UpdateUi;
 
-    private void ShowContainer(Component? container)
-    {
-        _customPopupContainer.SetActive(container == _customPopupContainer);
-        _platePopupContainer.SetActive(container == _platePopupContainer);
-    }
+    private void ShowContainer(Component? container) => ShowOnly(container, _customPopupContainer, _platePopupContainer);
 
     private void AskForPermission() => RequestTrackingPermission(status =>
     {

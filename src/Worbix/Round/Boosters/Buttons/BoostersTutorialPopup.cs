@@ -42,13 +42,7 @@ public sealed class BoostersTutorialPopup : ScreenBase
 
     public void ClosePopup() => Navigation.Pop();
 
-    public void UpdatePage()
-    {
-        for (var i = 0; i < pages.Count; i++)
-        {
-            pages[i].SetActive(i + 1 == _currentPage);
-        }
-    }
+    public void UpdatePage() => ShowOnly(pages[_currentPage - 1], [.. pages]);
 
     public void UpdateButtonLabel() => _button.Face.Text = _currentPage == pages.Count
         ? Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM")
