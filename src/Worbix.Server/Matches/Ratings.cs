@@ -6,7 +6,7 @@ internal sealed class Ratings(Database database)
     public const int Start = 1500;
 
     /// <summary>The rating of a new player's first opponents. It is low, so that the first game is a pleasant one.</summary>
-    public const int Beginner = 900;
+    public const int Beginner = 750;
 
     /// <summary>The minimum for a first rating, so that a player who hardly played in their first game can still catch up.</summary>
     private const int Lowest = 500;
