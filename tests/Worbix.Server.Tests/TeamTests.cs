@@ -230,6 +230,22 @@ public class TeamTests
     }
 
     [Fact]
+    public async Task Rivals_play_from_the_first_day_of_a_league_to_its_last()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var read = new RequestReadTeamLeague { leagueId = (await anna.SendAsync(Create("Wordsmiths", isOpen: true))).team!.leagueId };
+        var played = 0;
+        for (var day = 1; day < 7; day++)
+        {
+            server.Clock.Ahead += TimeSpan.FromDays(1);
+            var before = played;
+            played = (await anna.SendAsync(read)).league!.teams!.Sum(static team => team.stats!.played);
+            Assert.True(played > before, $"Nobody has played on day {day}");
+        }
+    }
+
+    [Fact]
     public async Task League_ends_with_reward_and_the_next_division()
     {
         await using var server = await TestServer.StartAsync();

@@ -20,11 +20,11 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
     /// <summary>The coins for the first place in division 1, the lowest division. Higher divisions pay more. Clients show the same numbers.</summary>
     private const int TopReward = 1000;
 
-    /// <summary>How many games a day each member of a rival team plays in division 1. The number grows with the square of the division.</summary>
-    private const double RivalPace = 0.15;
-
     /// <summary>How many games a day a bot plays for a team of people.</summary>
-    private const double HelperPace = 0.3;
+    private const double HelperPace = 0.33;
+
+    /// <summary>How many games a day each member of a rival team plays, by division.</summary>
+    private static readonly double[] RivalPaces = [0.19, 0.62, 1.33, 2.31];
 
     /// <summary>How much of their division's reward the teams on the first three places get, in percent.</summary>
     private static readonly int[] Shares = [100, 50, 25];
@@ -204,14 +204,15 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         var bots = database.All<(long Team, long Bot, long Joined, int Played, double GamesADay)>(
             $"""
             SELECT team, account, joined, (SELECT count(*) FROM league_results AS r WHERE r.league = {league} AND r.team = m.team AND r.account = m.account),
-                iif(of_bots, {division * division * RivalPace}, {HelperPace})
+                iif(of_bots, {RivalPaces[division - 1]}, {HelperPace})
             FROM league_teams JOIN teams ON teams.id = team JOIN team_members AS m USING (team) JOIN accounts ON accounts.id = account
             WHERE league = {league} AND bot_rating IS NOT NULL
             """);
         foreach (var (team, bot, joined, played, gamesADay) in bots)
         {
-            // The bot plays since the league began, or since it joined the team. Each bot begins up to 23 hours later, at its own hour.
-            var due = Math.Max(0, end - Math.Max(started, joined) - (bot % 24 * Hour)) * gamesADay / Day;
+            // The bot plays since the league began, or since it joined the team. Each bot is at another point of its first game, so that a team's games are
+            // spread over the week.
+            var due = ((end - Math.Max(started, joined)) * gamesADay / Day) - (bot % 24 / 24.0);
             for (var game = played; game < due; game++)
             {
                 var hasWon = Random.Shared.Next(2) == 0;
