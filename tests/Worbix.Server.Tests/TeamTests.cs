@@ -115,8 +115,8 @@ public class TeamTests
         var league = (await anna.SendAsync(new RequestReadTeamLeague { leagueId = team.leagueId })).league!;
         Assert.Contains(league.teams!, rival => rival.teamId == team.teamId);
         Assert.DoesNotContain(league.teams!, rival => rival.teamId == teams[1].teamId);
-        // Nobody has points yet. Among equals, people come before bots.
-        Assert.Equal(team.teamId, league.teams![0].teamId);
+        // Only those who have points already are before Anna's new team. Among equals, people come before bots.
+        Assert.All(league.teams!.TakeWhile(rival => rival.teamId != team.teamId), static rival => Assert.True(rival.stats!.score > 0));
 
         // At each start, the server creates missing teams of bots. Anna's team was only renamed, so its old name must not appear again.
         await anna.SendAsync(new RequestUpdateTeam { team = new Team { teamId = team.teamId, name = "Mots doux" } });
