@@ -40,7 +40,7 @@ public sealed class MessageChoiceAlertView : ChoiceAlertViewNew
         {
             base.Confirm();
         }
-        else
+        else if (!IsClosing)
         {
             ConfirmSlowly(_waitsFor).LogFailure();
         }

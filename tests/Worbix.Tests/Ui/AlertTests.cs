@@ -91,6 +91,30 @@ public sealed class AlertTests : SampleGameTest
     }
 
     [Fact]
+    public void A_question_that_closes_does_not_begin_its_work_again()
+    {
+        var work = new TaskCompletionSource();
+        Alerts.Show(Alerts.ConfirmationPopupTemplate, new MessageChoiceAlertData
+        {
+            confirmButtonText = "Yes",
+            WaitsFor = () =>
+            {
+                _log.Add("begun");
+                return work.Task;
+            },
+        });
+        var yes = Answers.Last();
+        Host.Click(yes);
+        Host.Advance(0.5f);
+        work.SetResult();
+        Host.Frame();
+        Host.Click(yes);
+        Host.Advance(0.5f);
+
+        Assert.Equal((1, false), (_log.Count, Alerts.IsShowingAlert));
+    }
+
+    [Fact]
     public void An_alert_that_needs_an_answer_ignores_the_back_key_but_not_its_buttons()
     {
         Show("A");
