@@ -55,9 +55,14 @@ public sealed class TextFieldTests : EngineTest
     [Fact]
     public void Only_allowed_characters_get_in_and_never_more_than_the_limit()
     {
+        App.Clipboard = new string('a', 100_000);
+        _field.Focus();
+        Play("{^V}");
+        Assert.Equal(2000, _field.Text.Length);
+
+        _field.Text = "";
         _field.MaxLength = 4;
         _field.Validate = static (_, _, letter) => char.IsLetter(letter) ? char.ToUpperInvariant(letter) : '\0';
-        _field.Focus();
 
         Play("a1b 2cdef");
 

@@ -37,7 +37,7 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
 
     public string Placeholder { get; set => Show(ref field, value); } = "";
 
-    /// <summary>0 for a text of any length.</summary>
+    /// <summary>In characters. The rest of a longer text is left out, because a pasted book would hold up the game.</summary>
     public int MaxLength
     {
         get => Line.MaxLength;

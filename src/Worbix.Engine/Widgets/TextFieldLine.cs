@@ -17,7 +17,7 @@ internal sealed class TextFieldLine
     /// <summary>The end of the selection that lies opposite the caret. When nothing is selected, it is the caret's place.</summary>
     public int Anchor { get; private set; }
 
-    public int MaxLength { get; set; }
+    public int MaxLength { get; set; } = 2000;
 
     public Func<string, int, char, char>? Validate { get; set; }
 
@@ -31,7 +31,7 @@ internal sealed class TextFieldLine
     public void Set(string text)
     {
         text = OneLine(text);
-        Text = MaxLength > 0 && text.Length > MaxLength ? text[..Boundary(text, MaxLength)] : text;
+        Text = text.Length > MaxLength ? text[..Boundary(text, MaxLength)] : text;
         Caret = Anchor = Text.Length;
         _done.Clear();
         _undone.Clear();
@@ -45,7 +45,7 @@ internal sealed class TextFieldLine
         foreach (var letter in OneLine(typed).EnumerateRunes())
         {
             var allowed = Allowed(text, at, letter);
-            if (allowed.Length > 0 && (MaxLength <= 0 || text.Length + allowed.Length <= MaxLength))
+            if (allowed.Length > 0 && text.Length + allowed.Length <= MaxLength)
             {
                 text = text.Insert(at, allowed);
                 at += allowed.Length;
