@@ -43,7 +43,11 @@ public sealed class ScrollTests : EngineTest
 
         Host.Drag(Vector2.Zero, new Vector2(0, 300), frames: 5);
         Host.Advance(0.2f);
-        Host.Click(scroll);
+        // A quick finger comes and leaves within a frame.
+        Host.Pointer.Press(Host.Screen.WorldToPixel(Vector2.Zero));
+        Host.Pointer.Release(Host.Screen.WorldToPixel(Vector2.Zero));
+        Host.Pointer.Leave();
+        Host.Frame();
         var held = scroll.Content!.Box.Anchored;
         Host.Advance(0.5f);
         Assert.Equal((0, held), (clicks, scroll.Content.Box.Anchored));

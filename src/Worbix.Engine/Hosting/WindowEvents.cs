@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Worbix.Engine;
 
-/// <summary>Passes the events of a window on to the game: mouse, keys, size, focus.</summary>
+/// <summary>Passes the events of a window on to the game: mouse, fingers, keys, size, focus.</summary>
 internal sealed unsafe class WindowEvents
 {
     /// <summary>In nanoseconds. No hand presses again so soon after a release.</summary>
@@ -21,8 +21,8 @@ internal sealed unsafe class WindowEvents
     private SDL_MouseButtonEvent _released;
 
     /// <summary>
-    /// The finger or pen that leads the pointer on Windows, or 0. Meanwhile, Windows also reports the real mouse at its old place, which must not count.
-    /// On other systems, SDL turns fingers into a mouse.
+    /// The finger that leads the pointer, or 0. On Windows, it can be a pen. Meanwhile, Windows also reports the real mouse at its old place, which must
+    /// not count.
     /// </summary>
     private SDL_FingerID _finger;
 
@@ -94,16 +94,21 @@ internal sealed unsafe class WindowEvents
                 pointer.Leave();
                 break;
 
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN when _finger == 0 && OperatingSystem.IsWindows():
+            // On macOS, fingers are on a touchpad, which moves the mouse.
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN when (_finger == 0 || pointer.IsHolding) && !OperatingSystem.IsMacOS():
+                LoseFinger();
                 _finger = happened.tfinger.fingerID;
                 pointer.Press(Pixel(happened.tfinger));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION when happened.tfinger.fingerID == _finger:
                 pointer.Move(Pixel(happened.tfinger));
                 break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED when happened.tfinger.fingerID == _finger:
-                _finger = 0;
+            case SDL_EventType.SDL_EVENT_FINGER_UP when happened.tfinger.fingerID == _finger:
                 pointer.Release(Pixel(happened.tfinger));
+                LoseFinger();
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED when happened.tfinger.fingerID == _finger:
+                LoseFinger();
                 break;
 
             case SDL_EventType.SDL_EVENT_KEY_DOWN when IsFullScreenKey(happened.key):
@@ -144,7 +149,7 @@ internal sealed unsafe class WindowEvents
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 // A gesture that leads to another program may end unseen.
-                _finger = 0;
+                LoseFinger();
                 ChangeFocus(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
@@ -160,6 +165,16 @@ internal sealed unsafe class WindowEvents
     private bool IsSameTap(in SDL_MouseButtonEvent press) =>
         press.timestamp < _released.timestamp + ShortestPause
         && (press.x, press.y) == (_released.x, _released.y) && (press.x, press.y) == (_pressed.x, _pressed.y);
+
+    /// <summary>Without a finger, the pointer is nowhere. If the finger was still down, its press ends without a click.</summary>
+    private void LoseFinger()
+    {
+        if (_finger != 0)
+        {
+            _finger = 0;
+            _host.Pointer.Leave();
+        }
+    }
 
     /// <summary>A window has the focus when it opens, so the first focus event changes nothing.</summary>
     private void ChangeFocus(bool hasFocus)

@@ -196,12 +196,10 @@ public sealed unsafe partial class WindowHost : Host
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
         // The press that brings the window to the front also counts in the game. On macOS, players expect that it doesn't.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, OperatingSystem.IsMacOS() ? "0"u8 : "1"u8);
-        if (OperatingSystem.IsWindows())
-        {
-            // The game follows fingers and pens itself. SDL would turn them into a mouse, and mix them up with the real one.
-            SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
-            SDL_SetHint(SDL_HINT_PEN_MOUSE_EVENTS, "0"u8);
-        }
+        // The game follows fingers itself. SDL would turn only the first one into a mouse, even if that one just holds the tablet.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        // A pen is a mouse, except on Windows. There, SDL would mix it up with the real one, so the game follows it like a finger.
+        SDL_SetHint(OperatingSystem.IsWindows() ? SDL_HINT_PEN_MOUSE_EVENTS : SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
         // The volume mixer shows the first title. By the second one, desktops such as GNOME find the file that says which icon the program has.
         SDL_SetAppMetadata(title, App.Version, title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))

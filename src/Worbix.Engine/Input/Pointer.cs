@@ -49,10 +49,11 @@ public sealed class Pointer
 
     // The window, or a test, calls these methods. Places are in window pixels. The scene gets the events in the next frame. But a press that follows
     // a release waits for the frame after that, because a frame has room for one word only. After a slow frame, several words can arrive at once.
+    // Leaving waits in the same way, so that the scene still finds the pointer where it was released.
 
     public void Move(Vector2 pixel) => _signals.Add(new Signal(Act.Move, pixel));
 
-    /// <summary>The pointer has left the window, or another window has covered the place under the pointer.</summary>
+    /// <summary>The pointer is no longer over the game. If it was pressed, the press ends without a click.</summary>
     public void Leave() => _signals.Add(new Signal(Act.Leave, Outside));
 
     public void Press(Vector2 pixel) => _signals.Add(new Signal(Act.Press, pixel));
@@ -85,6 +86,9 @@ public sealed class Pointer
     private static bool CanTurn(Component scrolled, Vector2 notches) =>
         scrolled is IScrolled { IsListening: true } listener && listener.WantsScroll(notches) && Reaches(scrolled.Object);
 
+    /// <inheritdoc cref="PointerRouter.IsHolding"/>
+    internal bool IsHolding => _router.IsHolding;
+
     /// <inheritdoc cref="PointerRouter.IsTooSoon"/>
     internal bool IsTooSoon(Vector2 position) => _router.IsTooSoon(position, Host.Current.Clock.Now);
 
@@ -101,7 +105,7 @@ public sealed class Pointer
         }
 
         var done = 0;
-        while (done < _signals.Count && !(WasReleased && _signals[done].Act == Act.Press))
+        while (done < _signals.Count && !(WasReleased && _signals[done].Act is Act.Press or Act.Leave))
         {
             var signal = _signals[done++];
             _pixel = signal.Pixel;
@@ -138,7 +142,12 @@ public sealed class Pointer
                 _router.Turn(Position, signal.Notches, signal.Time >= _turnedAt + PauseBetweenTurns);
                 _turnedAt = Host.Current.Clock.Now;
                 break;
-            case Act.Move or Act.Leave:
+            case Act.Leave:
+                IsDown = false;
+                _router.EndPress();
+                _router.FollowScene(Position);
+                break;
+            case Act.Move:
                 if (Vector2.Distance(Position, _movedTo) > DragThreshold)
                 {
                     _movedTo = Position;

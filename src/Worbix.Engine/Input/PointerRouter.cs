@@ -22,6 +22,9 @@ internal sealed class PointerRouter
     /// <summary>The last click to which a component has reacted, and when the click's press began.</summary>
     private (SceneObject? Target, Vector2 Position, double Time) _click;
 
+    /// <summary>Whether a press has lasted for half a second in its place. It may be that of a thumb that only holds the tablet.</summary>
+    public bool IsHolding => _isDown && Host.Current.Clock.Now >= _pressedAt + 0.5 && IsNear(_event.Position, _event.PressPosition);
+
     /// <returns>The topmost object at this position. Null if the press doesn't count.</returns>
     public SceneObject? Press(Vector2 position, double time)
     {
@@ -69,23 +72,27 @@ internal sealed class PointerRouter
         }
         Locate(position);
         Host.Current.Attention.Touch();
-        var pressed = _pressed;
-        var wasDragged = _draggers.Count > 0;
-        (_pressed, _isDown) = (null, false);
-        Send<IPointerUp>(Nearest<IPointerUp>(pressed), static (listener, pointer) => listener.PointerUp(pointer));
-        if (wasDragged)
-        {
-            Drag(static (listener, pointer) => listener.DragEnded(pointer));
-            _draggers.Clear();
-        }
+        var pressed = EndPress();
         // A press that ends elsewhere was a drag, for example over the letters of a word, even if the whole screen is one button.
-        else if (Nearest<IPointerClick>(pressed) is { } clicked && clicked == Nearest<IPointerClick>(_event.Target)
+        if (Nearest<IPointerClick>(pressed) is { } clicked && clicked == Nearest<IPointerClick>(_event.Target)
             && IsNear(position, _event.PressPosition) && Host.Current.Attention.TakePress(_pressedAt))
         {
             _click = (clicked, position, _pressedAt);
             Send<IPointerClick>(clicked, static (listener, pointer) => listener.PointerClick(pointer));
         }
         FollowScene(position);
+    }
+
+    /// <summary>Ends a press or a drag, and clicks nothing.</summary>
+    /// <returns>The object that was pressed. Null if it was dragged.</returns>
+    public SceneObject? EndPress()
+    {
+        var pressed = _draggers.Count > 0 ? null : _pressed;
+        Send<IPointerUp>(Nearest<IPointerUp>(_pressed), static (listener, pointer) => listener.PointerUp(pointer));
+        Drag(static (listener, pointer) => listener.DragEnded(pointer));
+        _draggers.Clear();
+        (_pressed, _isDown) = (null, false);
+        return pressed;
     }
 
     /// <returns>Whether something has scrolled.</returns>
