@@ -12,11 +12,15 @@ namespace Worbix.Tests.Lobby;
 /// <summary>Two machines, each with its own game and server. Bert follows Anna's invitation.</summary>
 public sealed class VisitTests() : GameTest(host: null)
 {
+    private const string NoAnswer = "Anna's game isn't open right now, or the firewall or the router there blocks Worbix. If it is open, ask for a new link.";
+
     private readonly DeploymentSettings _before = DeploymentSettings.Current;
     private readonly Machine _anna = new();
     private readonly Machine _bert = new();
 
-    private static List<WorbixUser> Friends => Backend.Friends.GetMyWxFriendsFromCache(language: 0)!.users!;
+    private static List<WorbixUser> Friends => Backend.Friends.GetMyWxFriendsFromCache(Language)?.users ?? [];
+
+    private static int Language => FilePersistantManager.GetCurrentLanguage();
 
     private static (long Id, string? Name) Player => (Backend.Player.GetUserId(), Backend.Player.corePlayerData.GetUsername());
 
@@ -195,7 +199,7 @@ public sealed class VisitTests() : GameTest(host: null)
         _anna.StopServer();
         using var carl = new Machine(atHome);
         Start(_bert);
-        Wait(() => Shows("Anna's game isn't open right now.*"));
+        Wait(() => Shows(NoAnswer));
         Assert.Empty(carl.Log);
         _anna.StartServer();
         Press("Try again");
@@ -236,7 +240,7 @@ public sealed class VisitTests() : GameTest(host: null)
     public void A_player_who_is_still_learning_the_game_goes_on_with_it_on_their_friends_server()
     {
         var link = Invite();
-        _anna.ServerClock.Ahead = TimeSpan.FromDays(6.9);
+        _anna.ServerClock.Ahead = TimeSpan.FromDays(7.1);
         Start(_bert);
         Press("Play as guest");
         Visits.Open(link);
@@ -249,8 +253,7 @@ public sealed class VisitTests() : GameTest(host: null)
         // Anna's server can't be reached just as the game with her is to begin. The next start brings this game.
         Backend.Changed += () =>
         {
-            if (Backend.Friends.GetMyWxFriendsFromCache(language: 0)?.users is [var friend]
-                && Backend.Games.FindPairing(friend.userId, language: 0).Pairing == Pairing.HasInvited)
+            if (Friends is [var friend] && Backend.Games.FindPairing(friend.userId, Language).Pairing == Pairing.HasInvited)
             {
                 _anna.StopServer();
             }
@@ -360,7 +363,7 @@ public sealed class VisitTests() : GameTest(host: null)
         _anna.StopServer();
         Press("Play with Anna");
         Follow(_bert);
-        Wait(() => Shows("Anna's game isn't open right now.*"));
+        Wait(() => Shows(NoAnswer));
         _anna.StartServer();
         // Carla has an account of her own there, and meets Anna, as Bert has.
         Press("Try again", "Cancel", "Play as guest", "OK", "Create account");
@@ -477,9 +480,9 @@ public sealed class VisitTests() : GameTest(host: null)
 
         _anna.Restart();
         Start(_bert);
-        Wait(() => Shows("Anna's game isn't open right now.*"));
+        Wait(() => Shows(NoAnswer));
         Press("Try again");
-        Wait(() => Shows("Anna's game isn't open right now.*"));
+        Wait(() => Shows(NoAnswer));
         Press("Back to my own games");
         Follow(_bert);
         Wait(() => Shows("Play with Anna"));
@@ -510,7 +513,7 @@ public sealed class VisitTests() : GameTest(host: null)
             var settings = Directory.GetFiles(Path.Combine(_bert.Folder, "friends"), "deployment.json", SearchOption.AllDirectories).Single();
             File.WriteAllText(settings, File.ReadAllText(settings).Replace("\"Identity\"", "\"Other\""));
             Start(_bert);
-            Wait(() => Shows("Anna's game isn't open right now. If it is open, ask for a new link."));
+            Wait(() => Shows(NoAnswer));
             Visits.Open(link);
             Press("Play");
             Follow(_bert);
@@ -542,7 +545,6 @@ public sealed class VisitTests() : GameTest(host: null)
         Press("Cancel");
         stranger.Stop();
 
-        const string NoAnswer = "Anna's game isn't open right now, or the firewall or the router there blocks Worbix. If it is open, ask for a new link.";
         Refuse($"{strange}", NoAnswer);
         Refuse($"{link with { Key = new string('0', 32) }}", NoAnswer);
         Refuse($"{link with { Identity = "" }}", "Both computers need the same version of Worbix. Then ask for a new link.");

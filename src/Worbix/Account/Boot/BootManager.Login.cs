@@ -20,7 +20,7 @@ public sealed partial class BootManager
 
     /// <summary>The message for players when no server lets them in.</summary>
     internal static string WhyNoConnection => ServerChoice.IsAway && ServerState.Trouble is null
-        ? $"{Localize("VISIT_NO_SERVER", ServerChoice.Friend)} {Localize("VISIT_NEW_LINK")}"
+        ? $"{Localize("VISIT_NO_ANSWER", ServerChoice.Friend)} {Localize("VISIT_NEW_LINK")}"
         : Localize(ServerState.Trouble ?? "Clavor requires an internet connection to be able to run. Please check that you have working 3G or WiFi");
 
     /// <summary>True once the server has sent everything that the game needs before it opens.</summary>
