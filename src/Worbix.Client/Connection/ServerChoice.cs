@@ -11,7 +11,7 @@ namespace Worbix.Client;
 public static class ServerChoice
 {
     /// <summary>The settings that are copied when the player goes to a friend's server.</summary>
-    private static readonly string[] Habits = ["language", "sound", "RotationSetting", "boardScaleSetting"];
+    private static readonly string[] Habits = ["sound", "RotationSetting", "boardScaleSetting"];
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
@@ -34,8 +34,8 @@ public static class ServerChoice
     /// <summary>Identifies the player whose invitation led to this server. Null on the home server, and once the invitation is accepted.</summary>
     public static string? Inviter => _visit is { IsThere: true } ? _visit.Inviter : null;
 
-    /// <summary>The number of the language in which that player plays. Null if the invitation doesn't name it.</summary>
-    public static int? InviterLanguage => _visit?.InviterLanguage;
+    /// <summary>The number of the language in which that player plays. Null on the home server, and if the invitation doesn't name it.</summary>
+    public static int? InviterLanguage => _visit is { IsThere: true } ? _visit.InviterLanguage : null;
 
     /// <summary>
     /// The name that the player had on the server that they used before. Players with such a name skip the tutorial. Null for players who have never

@@ -56,6 +56,8 @@ public sealed class VisitTests() : GameTest(host: null)
 
         Back();
         Wait(() => Shows("You're visiting Anna."));
+        // A class that follows its teacher's link plays all games there in the link's language, not only the first one.
+        Assert.Equal((int)BoardConstants.Language.German, Language);
         // The help tells players where this file is, and doesn't speak of visits.
         Outside.CrashReports.Record(new InvalidOperationException("no letters left"));
         Assert.True(File.Exists(Path.Combine(_bert.Folder, "crashes.log")));
@@ -72,6 +74,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Follow(_bert);
         ComeHome();
         Assert.Equal(atHome, Player);
+        Assert.Equal((int)BoardConstants.Language.English, Language);
         Wait(() => Shows("Your turn") && !Shows("Your games together are there."));
 
         // Bert's own server must list Anna among his friends, too.

@@ -29,6 +29,21 @@ public sealed class GameSummaryTests : GameTest
         Assert.Equal(game.rounds.Sum(round => round.player2Score), _summary.CalculateOpponentScore());
     }
 
+    [Theory]
+    [InlineData("Game")]
+    [InlineData("Team game")]
+    [InlineData("Campaign, game")]
+    public void A_game_names_its_language_if_the_texts_have_another(string screen)
+    {
+        Open(SampleScreens.All[screen]());
+        Host.Advance(0.5f);
+        var summary = Host.Scenes.FindAll<BaseGameSummaryController>().Single();
+        Assert.False(Shows("English"));
+        summary.Game!.language = (int)BoardConstants.Language.French;
+        summary.SetHeaderData();
+        Assert.True(Shows("French"));
+    }
+
     [Fact]
     public void The_names_of_the_campaigns_rivals_fit_above_a_rounds_words()
     {

@@ -7,7 +7,8 @@ namespace Worbix.Client;
 
 /// <summary>
 /// Translates the keys of texts into the player's language. If a translation is missing, the English text is used, or the key itself. The texts
-/// always use the desktop's language. The board's language is a separate setting, which is set from the desktop's language only at the first start.
+/// always use the desktop's language. The board's language is a separate setting. It begins with the desktop's language, and on a friend's server with
+/// the friend's.
 /// </summary>
 public static class LocalizationManager
 {
@@ -56,7 +57,7 @@ public static class LocalizationManager
     {
         if (!FilePersistantManager.IsLanguageKeyPresent())
         {
-            SetLanguage((int)LanguageInApp);
+            SetLanguage(ServerChoice.InviterLanguage ?? (int)LanguageInApp);
         }
         SwitchLanguage(LanguageInApp.ToString());
     }

@@ -51,7 +51,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     internal static string CostOfGivingUp =>
         TeamPlayHelper.GetBet() is > 0 and var bet ? $"\n{Localize("TEAM_GAME_LOSE_BET", Numbers.Text(bet))}" : "";
 
-    protected override string TitleWhileRunning => "TEAM_GAME_TITLE";
+    protected override string Title => "TEAM_GAME_TITLE";
 
     private bool IsOver => Game is { ParsedState: GameState.FINISHED };
 

@@ -20,8 +20,12 @@ public abstract class BaseGameSummaryController : ScreenBase
 
     protected GameSummaryBottomController? gameSummaryBottomController { get; init; }
 
-    /// <summary>The translation key of the header's text.</summary>
-    protected virtual string TitleWhileRunning => "";
+    /// <summary>The translation key of the header's text, unless it names the game's language.</summary>
+    protected virtual string Title => "";
+
+    /// <summary>Names the game's language if it isn't that of the texts, so that players don't look for words of the wrong language.</summary>
+    private string TitleWhileRunning =>
+        Game!.language == (int)LocalizationManager.LanguageInApp ? Title : Words.BoardConstants.GetLanguageKeyForIndex(Game.language);
 
     /// <summary>A text for lists of games: what the player can do next, or that they have to wait.</summary>
     internal static string DescribeNextStep(Game game) =>

@@ -34,10 +34,6 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
                 .AlongBottom(456, Metrics.Margin + roomForBanner, Metrics.Margin).WideLeft()));
     }
 
-    /// <summary>Names the game's language if it isn't the player's usual one, so that they don't look for words of the wrong language.</summary>
-    protected override string TitleWhileRunning =>
-        Game!.language == FilePersistantManager.GetCurrentLanguage() ? "" : Words.BoardConstants.GetLanguageKeyForIndex(Game.language);
-
     public void Open(Game game)
     {
         Choose(game);
