@@ -90,7 +90,7 @@ internal static class GameInvitation
     }
 
     /// <summary>On a Mac, the game finds no router until the player allows it to use the local network.</summary>
-    private static string WhyOnlyForHome => (OperatingSystem.IsMacOS() ? $"{Localize("VISIT_MAC")} " : "") + Localize("HOST_ONLY_AT_HOME");
+    private static string WhyOnlyForHome => (OperatingSystem.IsMacOS() ? $"{Localize("VISIT_MAC")}\n" : "") + Localize("HOST_ONLY_AT_HOME");
 
     /// <summary>A button that shares the player's link, for people who don't have the game, or who play on another server.</summary>
     public static Button ShareButton() =>

@@ -164,7 +164,7 @@ public static class Visits
         // A Mac asks the player whether the game may use the local network. Until they agree, it claims that there is no way to the other computer.
         if (OperatingSystem.IsMacOS() && answer.HasNoRoute)
         {
-            RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), $"{Localize("VISIT_MAC")} {reason}", () => Ask(invitation));
+            RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), $"{Localize("VISIT_MAC")}\n{reason}", () => Ask(invitation));
             return;
         }
         RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), reason);
