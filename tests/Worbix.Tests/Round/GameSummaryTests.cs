@@ -226,6 +226,24 @@ public sealed class GameSummaryTests : GameTest
         Assert.Equal([Numbers.Text(round.player1Score), Numbers.Text(round.player2Score)], sides);
     }
 
+    [Fact]
+    public void Only_words_that_the_player_has_not_found_are_shown_as_missed()
+    {
+        _summary.Game!.rounds![1].player1Moves = GameHelper.EncodeMoves([.. GameResultData.Instance!.listAllMoves.Where(static move => move.Word.Length > 4)]);
+        _summary.GotoStatsView(1);
+        Host.Advance(1);
+        var missed = new MissedWords { Ended = static () => { }, Closed = static () => { } }.Fill();
+        Open(missed);
+        var shown = new HashSet<string>();
+        for (var seconds = 0; seconds < 20; seconds++)
+        {
+            Host.Advance(1);
+            shown.UnionWith(missed.Object.GetAllInChildren<PlainLabel>().Select(static label => label.Text));
+        }
+        Assert.Contains("The reward is yours", shown);
+        Assert.Empty(shown.Intersect(Host.Scenes.Find<StatsTableViewController>()!.myMoves.Select(static move => move.Word)));
+    }
+
     private bool OffersRematch() => Host.Scenes.FindAll<ButtonFace>()
         .Any(static face => face is { Text: "Rematch", IsActiveAndEnabled: true } && face.Object.GetInParents<Button>()!.IsInteractable);
 }

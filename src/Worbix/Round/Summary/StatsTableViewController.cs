@@ -63,6 +63,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
         allFoundMoves = BestFirst(myMoves.Concat(opponentMoves).DistinctBy(static move => move.Word));
         Index(_ownByWord, myMoves);
         Index(_opponentByWord, opponentMoves);
+        Result.allCollectedWords.UnionWith(_ownByWord.Keys);
 
         // The solver leaves out rude words. What the player has found is shown all the same.
         var all = BestFirst(Result.listAllMoves.UnionBy(myMoves, static move => move.Word));
