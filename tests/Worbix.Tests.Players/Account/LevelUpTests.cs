@@ -50,7 +50,7 @@ public sealed class LevelUpTests : GameTest
 
     /// <summary>The server's answer with the new level may arrive during the next round.</summary>
     [Fact]
-    public void A_new_level_does_not_cover_a_running_round()
+    public void A_new_level_that_comes_late_covers_no_running_round_and_leads_to_no_rounds_words()
     {
         var navigation = Host.Scenes.Find<ViewNavigationManager>()!;
         Locator.Get<GameController>().OpenView(
@@ -60,9 +60,10 @@ public sealed class LevelUpTests : GameTest
         Host.Advance(2);
         Assert.NotNull(Host.Scenes.Find<GameController>());
 
-        navigation.PopToRoot();
-        Host.Advance(3);
-        Assert.NotNull(Host.Scenes.Find<LevelUpController>());
+        navigation.GoOn(navigation.PopToRoot);
+        Arrive<LevelUpController>();
+        Press("Continue");
+        Assert.Equal(navigation.rootViewController, navigation.CurrentView);
     }
 
     [Fact]

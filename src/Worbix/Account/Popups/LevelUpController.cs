@@ -45,29 +45,24 @@ public sealed partial class LevelUpController : ScreenBase
         Navigation.WhenCalm(() =>
         {
             var level = _experienceManager!.GetCurrentUserLevel().level;
-            var isForced = mode is LevelUpMode.LevelRestore or LevelUpMode.Debug;
-            if (isForced || _level != level)
+            if (mode is LevelUpMode.LevelRestore or LevelUpMode.Debug || _level != level)
             {
-                Open(level, debugMode: false, isForced);
+                ForceOpen(level);
             }
         });
     }
 
     public void OnContinuePressed()
     {
-        if (_forcedOpen)
-        {
-            Navigation.PopToRoot();
-        }
-        else if (_debugMode)
+        if (_debugMode)
         {
             _level++;
             SetupFeatureInfo();
             Celebrate();
         }
-        else if (Locator.FindReference<StatsController>() is { } summary && GameResultData.Instance is { game: { } game, currentGameRound: { } round })
+        else if (!_forcedOpen && GameResultData.Instance is { game: { } game, currentGameRound: { } round })
         {
-            summary.OpenView(game, round);
+            Locator.Get<StatsController>().OpenView(game, round);
         }
         else
         {
