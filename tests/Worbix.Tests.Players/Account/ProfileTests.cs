@@ -38,6 +38,16 @@ public sealed class ProfileTests : GameTest
         Assert.False(ShowsRanking);
     }
 
+    [Theory]
+    [InlineData(39, true)]
+    [InlineData(40, false)]
+    public void Only_below_the_highest_level_is_there_more_to_come(int level, bool hasMore)
+    {
+        Backend.Player.corePlayerData.SetUserLevel(level);
+        Profile.ShowRewardsContent();
+        Assert.Equal(hasMore, Shows("There's more to come"));
+    }
+
     [Fact]
     public void An_award_names_the_level_that_was_won_though_an_easier_one_is_still_open()
     {

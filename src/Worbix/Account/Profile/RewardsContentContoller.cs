@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Worbix.Account;
 
-/// <summary>The rewards of each level, on pages of sixteen. The last page only hints at what comes later.</summary>
+/// <summary>The rewards of each level, on pages of sixteen. Below the highest level, one more page hints at what comes later.</summary>
 public sealed class RewardsContentContoller : BehaviourBase
 {
     private const int LastLevel = 40;
@@ -20,7 +20,8 @@ public sealed class RewardsContentContoller : BehaviourBase
         var own = Backend.Player.corePlayerData.GetUserLevel();
         var rewards = Rewards().ToArray();
         var next = rewards.FirstOrDefault(reward => reward.Level > own).Level;
-        _pages.Show([.. rewards.Chunk(TilesPerPage).Select(page => Page(page, own, next)), Teaser()]);
+        var pages = rewards.Chunk(TilesPerPage).Select(page => Page(page, own, next));
+        _pages.Show([.. Backend.Player.GetNextLevel().level > own ? pages.Append(Teaser()) : pages]);
     }
 
     private static IEnumerable<(int Level, GameFeature Feature)> Rewards()
