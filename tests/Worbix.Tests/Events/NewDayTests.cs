@@ -2,6 +2,8 @@ using Worbix.Ads.CrossPromo;
 using Worbix.Client.Rooms;
 using Worbix.Events;
 using Worbix.Lobby;
+using Worbix.Round;
+using Worbix.Words;
 
 namespace Worbix.Tests.Events;
 
@@ -68,6 +70,39 @@ public sealed class NewDayTests : RealServer
         Wait(() => Shows("No games yet"));
         // The game is hidden, not deleted: the list from the server still contains it.
         Wait(() => Backend.Games.GetAllGameListsFromCache().Games.Count == 1);
+    }
+
+    [Fact]
+    public void A_win_in_the_campaigns_last_minutes_is_told_once_though_the_player_still_looks_at_its_words()
+    {
+        OpenOn(InPlayersTimeZone(SundayOfCampaign.AddDays(21).AddHours(23.9)));
+        var campaign = Manager.Campaigns.Find(static campaign => campaign.Active())!;
+        var game = Wait(Backend.Games.CreateCampaignBotGame(campaign.Weeks[0].CurrentBot.Id, 0));
+        campaign.Weeks[0].BotGameId = game.id;
+        Wait(Backend.States.UpdateCampaign(campaign));
+        Wait(Manager.OpenWeek(campaign, 0));
+        Arrive<CampaignGameSummaryController>();
+        Host.Scenes.FindAll<StatsController>(includeInactive: true).Single().OpenView(game, game.rounds![0]);
+        Arrive<StatsController>();
+        for (var round = 0; round < 3; round++)
+        {
+            var (board, moves) = (new Board(), new List<GameRoundMove>());
+            var record = game.CurrentRound.board!;
+            board.GenerateBoard(0, record.bonus, record.board, record.words, null);
+            new Solver().FindAllWords(board, new HashSet<string>(), moves);
+            game = Wait(Backend.Games.RoundDone(game, new GameRoundResult { Moves = moves, Score = moves.Sum(static move => move.TotalScore) })).game!;
+        }
+
+        Sleep(TimeSpan.FromHours(0.2));
+        Arrive<CampaignWonLosePopup>();
+        Assert.True(Shows("Pip bows to you*"));
+        Assert.True(Backend.Player.HasInventory("AvatarPrize38"));
+        Press("OK");
+        Assert.True(PrivateUserStatePersistedData.Instance.GetCampaigns()[0].Weeks[0] is { BotGameId: 0, Bots: [{ Completed: true }, ..] });
+        Back();
+        Wait(() => Shows("Continue") && !Shows("Your turn"));
+        Host.Advance(1);
+        Assert.False(IsOn<CampaignWonLosePopup>());
     }
 
     /// <summary>The payment waits for a connection. When it is made, the campaign is over.</summary>

@@ -1,7 +1,6 @@
 using Worbix.Account;
 using Worbix.Ads;
 using Worbix.Round;
-using Worbix.Wire;
 
 namespace Worbix.Events;
 
@@ -127,7 +126,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     /// <summary>Shows the result of a finished game once, because the campaign then forgets the game. Returns false if there is no result.</summary>
     public override bool CheckWonOrLostGames()
     {
-        if (Game is not { ParsedState: GameState.FINISHED } || _campaignWeek.BotGameId != Game.id)
+        if (Game is not { ParsedState: GameState.FINISHED } || CampaignProgress.FindCampaign(Game.id) is null)
         {
             return false;
         }
@@ -155,7 +154,6 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         {
             ShowResult(static (popup, bot) => popup.ShowWin(bot));
             BotGameWon();
-            FetchPrizes(bot.Prizes).LogFailure();
         }
         else
         {
@@ -245,15 +243,5 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         Backend.Games.ForgetGame(_campaignWeek.BotGameId);
         _campaignWeek.BotGameId = 0;
         Backend.States.UpdateCampaign(_campaignData).LogFailure();
-    }
-
-    /// <summary>The server has already given the prizes to the player. Adding the avatars here, too, lets the player wear them at once.</summary>
-    private static async Task FetchPrizes(List<string> avatars)
-    {
-        foreach (var avatar in avatars.Where(static avatar => !Backend.Player.HasInventory(avatar)))
-        {
-            WxCoreUserWrapper.Default.AddItemToInventory(new Item { name = avatar, count = 1 });
-        }
-        await Backend.Player.ReadAgain();
     }
 }

@@ -124,8 +124,8 @@ public sealed partial class CampaignManager : BehaviourBase
         GetCampaignData(userId)?.Weeks.SelectMany(static week => week.Bots).First(bot => bot.Id == userId);
 
     /// <summary>
-    /// Ends games that still run after the end of their campaign. The player gets a message, and the price of the game back. The server is asked
-    /// first, since the game may have ended on another device.
+    /// Ends games whose result the player hasn't seen before the end of the campaign. If they have won, they are told so. If the game still runs, they
+    /// get a message, and the price of the game back. The server is asked first, since the game may have ended on another device.
     /// </summary>
     private async Task EndLateGames()
     {
@@ -134,7 +134,7 @@ public sealed partial class CampaignManager : BehaviourBase
         foreach (var id in late)
         {
             var game = await Backend.Games.GetGame(id);
-            if (!this.IsAlive() || State.GetCampaigns().Find(campaign => campaign.Weeks.Exists(week => week.BotGameId == id)) is not { } campaign)
+            if (!this.IsAlive() || CampaignProgress.FindCampaign(id) is not { } campaign)
             {
                 continue;
             }
@@ -143,6 +143,11 @@ public sealed partial class CampaignManager : BehaviourBase
             {
                 GiveBack(campaign, week);
                 RectViewController.ShowMessage(GetCampaignData(week.Bots[0].Id)?.Title ?? "", Localize("CAMPAIGN_GAME_TOO_LATE"));
+            }
+            else if (game.DidPlayerWin() && FindBot(game.Opponent!.userId) is { } rival)
+            {
+                Views.OpenAndReturnModal(Views.GetInstanceByType(typeof(CampaignWonLosePopup))).Get<CampaignWonLosePopup>()!.ShowWin(rival);
+                week.Bots.Find(bot => bot.Id == rival.Id)?.Completed = true;
             }
             Backend.Games.ForgetGame(id);
             State.UpdateData(_ => week.BotGameId = 0);

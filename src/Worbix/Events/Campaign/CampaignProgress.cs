@@ -26,6 +26,10 @@ public static class CampaignProgress
             })],
         });
 
+    /// <summary>The stored campaign to which a game belongs. Null once the player has been told the game's result.</summary>
+    public static CampaignUserState? FindCampaign(long game) =>
+        PrivateUserStatePersistedData.Instance.GetCampaigns().Find(campaign => campaign.Weeks.Exists(week => week.BotGameId == game));
+
     /// <summary>Copies a campaign's progress into the user state, and sends that to the server.</summary>
     public static async Task<UserStateResponse> UpdateCampaign(this UserStateMethodsExtended methods, CampaignData newCampaign)
     {

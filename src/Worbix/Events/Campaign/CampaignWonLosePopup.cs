@@ -1,4 +1,5 @@
 using Worbix.Account;
+using Worbix.Wire;
 
 namespace Worbix.Events;
 
@@ -29,6 +30,7 @@ public sealed class CampaignWonLosePopup : ViewBase
         Show(bot, "CAMPAIGN_WON_TITLE", "CAMPAIGN_WON_TEXT", hasWon: true);
         _prizeText.Text = CampaignPrices.DescribePrize(bot);
         _shareButton.SetupWithBotComplete(bot, nameof(CampaignWonLosePopup));
+        FetchPrizes(bot.Prizes).LogFailure();
     }
 
     public void ShowLoss(BotData bot) => Show(bot, "CAMPAIGN_LOST_TITLE", "CAMPAIGN_LOST_TEXT", hasWon: false);
@@ -51,5 +53,15 @@ public sealed class CampaignWonLosePopup : ViewBase
         (_title.Text, _text.Text) = (Localize(title), Localize(text, Localize(bot.NameTag)));
         _winPopup.SetActive(hasWon);
         _change.SetActive(hasWon);
+    }
+
+    /// <summary>The server has already given the prizes to the player. Adding the avatars here, too, lets the player wear them at once.</summary>
+    private static async Task FetchPrizes(List<string> avatars)
+    {
+        foreach (var avatar in avatars.Where(static avatar => !Backend.Player.HasInventory(avatar)))
+        {
+            WxCoreUserWrapper.Default.AddItemToInventory(new Item { name = avatar, count = 1 });
+        }
+        await Backend.Player.ReadAgain();
     }
 }
