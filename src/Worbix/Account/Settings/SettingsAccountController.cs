@@ -121,7 +121,7 @@ public sealed partial class SettingsAccountController : ScreenBase
         if (HasNewPassword && _passwordInputField.Text != _retypePasswordInputField.Text)
         {
             _retypePasswordInputField.Refuse();
-            Tell("Wrong password", "Passwords does not match");
+            Tell("SETTINGS_NEW_PASSWORD", "Passwords does not match");
             return false;
         }
         Send(_usernameInputField.Text.Trim()).LogFailure();
