@@ -48,6 +48,13 @@ public sealed class CatalogueTests
     }
 
     [Fact]
+    public void Every_avatar_that_is_shown_can_be_won_or_bought()
+    {
+        var settings = File.ReadAllText("assets/Server/settings.json");
+        Assert.All(SpriteManager.GetSpriteDataList(AvatarSet.CampaignAvatars).GetAllSpriteData(), avatar => Assert.Contains($"\"{avatar.ProductName}\"", settings));
+    }
+
+    [Fact]
     public void A_badge_is_found_by_its_product_or_its_division()
     {
         var silver = BadgeUtils.GetBadgeDataStore(BadgeDataStoreType.TournamentSilver).badges[3];
