@@ -255,6 +255,8 @@ public class GameTests
         var second = await bert.SendAsync(new RequestAcceptGame { game = await CreateAsync(anna, bert.User!.userId) });
         var other = await carl.SendAsync(new RequestAcceptGame { game = await CreateAsync(anna, carl.User!.userId) });
         Assert.Equal([second.id], await FindUnreadAsync());
+        // The order stays right, although the server's clock is put back.
+        server.Clock.Ahead -= TimeSpan.FromHours(1);
         await SayAsync("Good luck!");
         Assert.Equal([second.id, second.id], await FindUnreadAsync());
 

@@ -59,7 +59,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
                 WHERE reader = {reader} AND opponent IN (SELECT value FROM json_each({Json.Write(games.Select(game => game.GetOpponent(reader)))}))
                 WINDOW newest AS (PARTITION BY opponent ORDER BY id DESC))
             WHERE age <= {MessagesShown} AND letters <= {LettersShown} AND sender NOT IN (SELECT blocked FROM blocked_users WHERE account = {reader})
-            ORDER BY time, id
+            ORDER BY id
             """)
             .ToLookup(message => message.Opponent);
 
