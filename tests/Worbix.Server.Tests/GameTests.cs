@@ -406,7 +406,7 @@ public class GameTests
         await server.StopAsync();
         server.Clock.Ahead += TimeSpan.FromDays(10);
         await server.RestartAsync();
-        Assert.Equal(game.lastUpdated, (await anna.SendAsync(new RequestReadGame { game = game })).lastUpdated);
+        Assert.Equal(game.roundOpened, (await anna.SendAsync(new RequestReadGame { game = game })).roundOpened);
     }
 
     [Fact]

@@ -40,7 +40,7 @@ public static class GameSides
         public bool IsInLastCallMode(double lastCallHourThreshold) =>
             game.ParsedState == GameState.RUNNING
             && game.Opponent?.IsPerson() == true
-            && Backend.Settings.HoursSinceLastUpdate(game.lastUpdated) > lastCallHourThreshold;
+            && Backend.Settings.HoursSinceLastUpdate(Math.Max(game.roundOpened, game.lastUpdated)) > lastCallHourThreshold;
 
         public void Resign()
         {

@@ -82,6 +82,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
             player2Score = game.Player2Score,
             ranOut = game.RanOut,
             lastUpdated = game.Updated,
+            roundOpened = game.RoundOpened,
             cacheKey = "game",
             cacheTimestamp = GetEdition(game),
             chatConversation = new GameChatConversation
@@ -152,7 +153,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
     }
 }
 
-/// <param name="RoundOpened">When the current round became playable.</param>
+/// <param name="RoundOpened">See <see cref="Game.roundOpened"/>.</param>
 internal sealed record StoredGame(
     long Id, int Language, long Seed1, long Seed2, long Seed3, long Player1, long Player2, bool RandomOpponent, GameState State, int Round,
     long RoundOpened, long Player1Score, long Player2Score, long Updated, long Version, GameType Type, bool RanOut, bool IsShort)

@@ -105,7 +105,7 @@ internal sealed class Rounds(
     /// <returns>Whether it has ended.</returns>
     public bool EndAbandoned(StoredGame game)
     {
-        if (clock.EpochTimestamp < game.Updated + Patience || players.IsBot(game.Player1) || players.IsBot(game.Player2))
+        if (clock.EpochTimestamp < Math.Max(game.RoundOpened, game.Updated) + Patience || players.IsBot(game.Player1) || players.IsBot(game.Player2))
         {
             return false;
         }
@@ -159,7 +159,7 @@ internal sealed class Rounds(
     /// <param name="lastVisit">When a player last used the server.</param>
     public void SkipTimeSince(long lastVisit) => database.Execute(
         $"""
-        UPDATE games SET updated = min({clock.EpochTimestamp}, updated + {clock.EpochTimestamp - lastVisit})
+        UPDATE games SET round_opened = min({clock.EpochTimestamp}, max(round_opened, updated) + {clock.EpochTimestamp - lastVisit})
         WHERE state = {(int)GameState.RUNNING}
             AND NOT EXISTS (SELECT 1 FROM accounts WHERE id IN (player1, player2) AND coalesce(bot_rating, rival_rating) IS NOT NULL)
         """);

@@ -50,6 +50,12 @@ public class Game : CachedResponse
     public bool ranOut { get; set; }
 
     public long lastUpdated { get; set; }
+
+    /// <summary>
+    /// When the current round became playable. If the server was off since then, this is later in games between people, because they couldn't play.
+    /// </summary>
+    public long roundOpened { get; set; }
+
     public bool randomOpponent { get; set; }
 
     /// <summary>The message to send. Only set in a request.</summary>
