@@ -31,6 +31,12 @@ internal sealed class Neighbour(TimeProvider clock)
     public void Challenge(long player, int language = 0) =>
         _games.Add(Ask(new RequestCreateGame { game = new Game { language = language, player2User = new WorbixUser { userId = player } } })?.id ?? 0);
 
+    /// <summary>Writes to the player in the latest game.</summary>
+    public void Write(string message) => Ask(new RequestSendChatMessage { game = new Game { id = _games[^1], chatMessage = message } });
+
+    /// <summary>Reads what the player has written.</summary>
+    public void Read() => Ask(new RequestMarkChatRead { game = new Game { id = _games[^1] } });
+
     public void Block(long player) => Ask(new RequestBlockUser { user = new User { userId = player } });
 
     /// <summary>Requests the deletion of the neighbour's account, which happens after two weeks.</summary>

@@ -38,5 +38,8 @@ public static class Backend
     /// <inheritdoc cref="QueueExecutor.IsCutOff"/>
     public static bool IsCutOff => Skylance.Instance?.QueueExecutor.IsCutOff == true;
 
+    /// <inheritdoc cref="QueueExecutor.IsWatched"/>
+    public static bool IsWatched => Skylance.Instance?.QueueExecutor.IsWatched == true;
+
     internal static void RaiseChanged() => Guard.Raise(Changed);
 }

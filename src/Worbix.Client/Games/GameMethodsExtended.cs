@@ -267,7 +267,9 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         }
     }
 
-    public void MarkChatRead(long gameId) => Requests.MarkChatRead(gameId).Then(game => Keep(game));
+    /// <param name="gameId">The game whose chat the player has read.</param>
+    /// <param name="until">When the last message that the player has seen was sent. Later messages stay unread.</param>
+    public void MarkChatRead(long gameId, long until) => Requests.MarkChatRead(gameId, until).Then(game => Keep(game));
 
     public RankingWrapper? GetCachedGlobalRanking() => Cache.GetCacheEntry<RankingWrapper>("globalRankingOfUsers");
 

@@ -49,7 +49,7 @@ public sealed class GameMethodsRequests(QueueExecutor queueExecutor, Utils utils
     public Task<Game> SendChatMessage(long gameId, string message) =>
         Send(new RequestSendChatMessage { game = new Game { id = gameId, chatMessage = message } });
 
-    public Task<Game> MarkChatRead(long gameId) => Send(new RequestMarkChatRead { game = new Game { id = gameId } });
+    public Task<Game> MarkChatRead(long gameId, long until) => Send(new RequestMarkChatRead { game = new Game { id = gameId }, until = until });
 
     public Task<RankingWrapper> GlobalRankings(int applicationId, int language, int type) =>
         Send(new RequestGlobalRankings { game = new Game { applicationId = applicationId, language = language, type = type } });

@@ -136,12 +136,12 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     public Task<TeamResult> SendTeamChatMessage(long teamId, string message) => Apply(Requests.SendTeamChatMessage(teamId, message));
 
     /// <summary>Marks the team's messages as read, on all of the player's devices.</summary>
-    public void MarkTeamChatRead()
+    /// <param name="until">When the last message that the player has seen was sent. Later messages stay unread.</param>
+    public void MarkTeamChatRead(long until)
     {
-        var chat = Team?.chatConversation;
-        if (TeamPlayHelper.GetNumberOfUnreadChatMessages(chat) > 0)
+        if (until > AchievementHelper.Progress.TeamChatRead)
         {
-            Backend.States.UpdateProgress(progress => progress.TeamChatRead = chat!.messages!.Max(static message => message.timeSent));
+            Backend.States.UpdateProgress(progress => progress.TeamChatRead = until);
         }
     }
 

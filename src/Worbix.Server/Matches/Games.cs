@@ -107,7 +107,8 @@ internal sealed class Games(
         database.Execute(
             $"""
             UPDATE messages SET seen = 1
-            WHERE id IN (SELECT id FROM conversations WHERE reader = {player} AND opponent = {game.GetOpponent(player)} AND sender <> {player} AND seen = 0)
+            WHERE time <= {request.until ?? long.MaxValue}
+                AND id IN (SELECT id FROM conversations WHERE reader = {player} AND opponent = {game.GetOpponent(player)} AND sender <> {player} AND seen = 0)
             """);
         return games.Read(game.Id, player);
     }

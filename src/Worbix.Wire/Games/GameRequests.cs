@@ -53,7 +53,11 @@ public sealed class RequestResignGame : GameRequest<Game>;
 public sealed class RequestSendChatMessage : GameRequest<Game>;
 
 [API("game/clavor/markChatRead", description = "Marks a chat as read")]
-public sealed class RequestMarkChatRead : GameRequest<Game>;
+public sealed class RequestMarkChatRead : GameRequest<Game>
+{
+    /// <summary>When the last message that the player has seen was sent. Null for all messages.</summary>
+    public long? until { get; set; }
+}
 
 [API("game/clavor/practiceBoard", isDeed = false, isShown = true, description = "Reads a practise board from the server")]
 public sealed class RequestPracticeBoard : GameRequest<GameBoard>;

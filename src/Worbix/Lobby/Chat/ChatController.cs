@@ -91,8 +91,16 @@ public sealed class ChatController : ScreenBase, ITableSource
     protected override void OnCreated()
     {
         Controller.OnWillShow += OnWillShow;
-        Controller.OnWillHide += OnWillHide;
+        Controller.OnWillHide += CancelInvoke;
         this.FollowTeam(TeamUpdated);
+    }
+
+    protected override void OnFocusChanged(bool hasFocus)
+    {
+        if (hasFocus)
+        {
+            MarkRead();
+        }
     }
 
     float ITableSource.RowHeight(int row) => ChatCellController.GetHeightOfRow(_cellsList[row]);
@@ -177,12 +185,7 @@ public sealed class ChatController : ScreenBase, ITableSource
         MarkRead();
     }
 
-    private void OnWillHide()
-    {
-        CancelInvoke();
-        MarkRead();
-    }
-
+    /// <summary>Marks the messages on the screen as read. Messages that the server has received since then stay unread until they are shown.</summary>
     private void MarkRead()
     {
         foreach (var message in Messages)
@@ -191,11 +194,11 @@ public sealed class ChatController : ScreenBase, ITableSource
         }
         if (_teamChat)
         {
-            Backend.Teams.MarkTeamChatRead();
+            Backend.Teams.MarkTeamChatRead(GetLatest(Messages));
         }
         else
         {
-            Backend.Games.MarkChatRead(_id);
+            Backend.Games.MarkChatRead(_id, GetLatest(Messages));
         }
     }
 
@@ -215,9 +218,7 @@ public sealed class ChatController : ScreenBase, ITableSource
 
     // ---- keeping up to date
 
-    private void RefreshChat() => Refresh().LogFailure();
-
-    private async Task Refresh()
+    private void RefreshChat()
     {
         if (_teamChat)
         {
@@ -226,17 +227,11 @@ public sealed class ChatController : ScreenBase, ITableSource
         }
         else
         {
-            GameUpdated(await Backend.Games.GetGame(_id));
+            Backend.Games.GetGame(_id).Then(WhileHere<Game>(GameUpdated));
         }
     }
 
-    private void GameUpdated(Game? game)
-    {
-        if (game?.id == _id)
-        {
-            ChatRefreshed(game.chatConversation);
-        }
-    }
+    private void GameUpdated(Game game) => ChatRefreshed(game.chatConversation);
 
     private void TeamUpdated(Team? team)
     {
@@ -260,13 +255,16 @@ public sealed class ChatController : ScreenBase, ITableSource
             var isAtEnd = _cellsList.Count == 0 || _tableView.VisibleCell(_cellsList.Count - 1) is not null;
             Take(conversation!);
             Show(isAtEnd);
-            MarkRead();
+            if (Backend.IsWatched)
+            {
+                MarkRead();
+            }
         }
     }
 
     /// <summary>The time of the last message from somebody else. The player's own messages are shown already.</summary>
     private static long GetLatest(List<GameChatMessage>? messages) =>
-        messages?.FindLast(static message => message.sender != OwnId)?.timeSent ?? 0;
+        messages?.Max(static message => message.sender == OwnId ? 0 : (long?)message.timeSent) ?? 0;
 
     // ---- the rows
 

@@ -195,7 +195,7 @@ public sealed class TeamPlayTests : RealServer
         Wait(Backend.Teams.CreateTeam(new Team { name = "Wordsmiths" }));
         Backend.Teams.Team!.chatConversation = new GameChatConversation { messages = [new GameChatMessage { sender = 9, timeSent = 5000 }] };
         Assert.Equal(1, Unread());
-        Backend.Teams.MarkTeamChatRead();
+        Backend.Teams.MarkTeamChatRead(5000);
         Assert.Equal(0, Unread());
 
         // Another device only gets the data that the server has stored.
