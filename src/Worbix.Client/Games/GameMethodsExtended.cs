@@ -58,12 +58,8 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         if (!before.Select(Edition).SequenceEqual(after.Select(Edition)))
         {
             Backend.RaiseChanged();
-            if (!Services.QueueExecutor.IsWatched && after.ExceptBy(before.Select(Edition), Edition).Any(static game => game.Opponent is { userId: > 0, isBot: false }))
-            {
-                // Another player has played, written or sent an invitation, and the player is using another window.
-                App.AskForAttention();
-            }
         }
+        after.ForEach(game => CallAbout(before.Find(copy => copy.id == game.id), game));
         return lists;
 
         static List<Game> ListGames(GameList?[] lists) => [.. lists.SelectMany(GetGamesFromGameList)];
@@ -296,8 +292,26 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     private bool Holds(string type, long gameId) => FindList(type)?.games?.Exists(game => game.id == gameId) == true;
 
+    /// <summary>Calls a player who is using another window if another person has played, written, invited them or answered an invitation.</summary>
+    /// <param name="copy">The game as the device has known it. Null if it is new.</param>
+    /// <param name="game">The game as the server knows it.</param>
+    private static void CallAbout(Game? copy, Game game)
+    {
+        if (!Backend.IsWatched && game.Opponent?.IsPerson() == true
+            && (CountUnread(game) > CountUnread(copy)
+                || (copy is null ? !game.IsPlayer1 : (copy.state, CountMoves(copy)) != (game.state, CountMoves(game)))))
+        {
+            App.AskForAttention();
+        }
+
+        static int CountUnread(Game? game) => Words.GameHelper.GetNumberOfUnreadChatMessages(game?.chatConversation);
+
+        static int? CountMoves(Game game) => game.rounds?.Count(static round => round.OpponentDone);
+    }
+
     private Game Keep(Game game)
     {
+        CallAbout(Cache.GetCacheEntry<Game>(game.id), game);
         var kept = Cache.DoCache(game) ?? game;
         kept.UpdateRounds();
         return kept;

@@ -319,6 +319,11 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
             TeamPlayHelper.ApplyStatsFromTeamToTeam(team, Team);
         }
         team.stats ??= new LeagueStats();
+        if (!Backend.IsWatched
+            && TeamPlayHelper.GetNumberOfUnreadChatMessages(team.chatConversation) > TeamPlayHelper.GetNumberOfUnreadChatMessages(Team?.chatConversation))
+        {
+            App.AskForAttention();
+        }
         Team = Cache.DoCache(team);
         Preferences.SetText(TeamKey, team.name ?? "");
     }

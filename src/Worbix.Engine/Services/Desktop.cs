@@ -13,9 +13,7 @@ internal class Desktop
         return false;
     }
 
-    public virtual void AskForAttention()
-    {
-    }
+    public virtual void AskForAttention() => Log.Info("Without a desktop there is no window that could call the player.");
 
     public virtual void Resize(int pixelWidth, int pixelHeight) => Host.Current.Screen.Resize(pixelWidth, pixelHeight);
 

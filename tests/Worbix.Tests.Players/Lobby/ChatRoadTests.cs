@@ -1,4 +1,5 @@
 using Worbix.Lobby;
+using Worbix.Round;
 
 namespace Worbix.Tests.Lobby;
 
@@ -56,6 +57,79 @@ public sealed class ChatRoadTests : RealServer
         Wait(() => Shows("Two"));
         Back();
         Assert.Equal(0, CountUnread());
+    }
+
+    [Theory]
+    [InlineData("home")]
+    [InlineData("round")]
+    [InlineData("chat")]
+    public void While_the_player_uses_another_window_theirs_calls_once_for_each_thing_that_a_friend_does(string place)
+    {
+        var friend = StartWithFriend();
+        var game = Game;
+        Wait(Backend.Games.SendChatMessage(game.id, "Good luck!"));
+        if (place == "chat")
+        {
+            OpenChat();
+        }
+        else if (place == "round")
+        {
+            Wait(Backend.Games.RoundDone(game, new GameRoundResult()));
+            Locator.Get<StatsController>().OpenView(game, game.rounds![0]);
+        }
+        Host.Advance(11);
+
+        var calls = 0;
+        Log.Written += (_, line) => calls += line.Contains("call the player") ? 1 : 0;
+        Host.SetFocus(false);
+        Weather!.Log.Clear();
+        Assert.Equal(0, CountCallsAfter(friend.Read));
+        Assert.Equal(1, CountCallsAfter(() => friend.Write("Thanks!")));
+        Assert.Equal(1, CountCallsAfter(friend.PlayRounds));
+        Assert.Equal(1, CountUnread());
+        Host.SetFocus(true);
+        Host.Advance(2);
+        Assert.Equal(place == "chat" ? 0 : 1, CountUnread());
+        Assert.Equal(place == "chat" ? 1 : 0, Weather!.Log.Count(static request => request.Path.EndsWith("markChatRead")));
+        Assert.Equal(0, CountCallsAfter(() => friend.Write("Your turn")));
+
+        int CountCallsAfter(Action deed)
+        {
+            calls = 0;
+            deed();
+            // Longer than a minute, after which the game asks for everything.
+            Host.Advance(70);
+            return calls;
+        }
+    }
+
+    [Fact]
+    public void A_message_to_the_team_calls_the_player_and_stays_unread_until_they_have_seen_it()
+    {
+        var friend = StartWithFriend();
+        friend.Invite(Backend.Player.GetUserId());
+        Wait(Backend.Games.AddUserExperience(100));
+        Press("Join");
+        Wait(() => Backend.Teams.Team is not null);
+        var calls = 0;
+        Log.Written += (_, line) => calls += line.Contains("call the player") ? 1 : 0;
+        Host.SetFocus(false);
+        WriteToTeam("One");
+        Host.Advance(61);
+        Assert.Equal((1, 1), (calls, CountUnreadInTeam()));
+
+        Host.SetFocus(true);
+        Locator.Get<ChatController>().Open(Backend.Teams.Team!);
+        Arrive<ChatController>();
+        WriteToTeam("Two");
+        Back();
+        Wait(Backend.Teams.ReadMyTeam());
+        Assert.Equal(1, CountUnreadInTeam());
+
+        void WriteToTeam(string message) =>
+            Wait(friend.SendAsync(new RequestSendTeamChatMessage { teamId = Backend.Teams.Team!.teamId, chatMessage = message }));
+
+        static int CountUnreadInTeam() => TeamPlayHelper.GetNumberOfUnreadChatMessages(Backend.Teams.Team!.chatConversation);
     }
 
     private int CountUnread() =>
