@@ -71,7 +71,7 @@ public static class LocalNotificationWrapper
     private static bool IsWanted(string type) => type switch
     {
         "DAILY_REMINDER_GENERIC" or "TOURNAMENT_COME_BACK" => false,
-        "DAILY_REMINDER_END" => !TournamentHelper.HasPlayedDailyTournament(),
+        "DAILY_REMINDER_END" => TournamentHelper.IsTournamentAvailable() && !TournamentHelper.HasPlayedDailyTournament(),
         "TOURNAMENT_START_REMINDER" => TournamentHelper.StartedTournamentButNotPlayed(),
         "TOURNAMENT_MENU_CELL_DESCRIPTION_INACTIVE" => TournamentHelper.IsTournamentAvailableForNotifications(),
         _ => true,

@@ -84,7 +84,7 @@ public sealed class NotificationTests : GameTest
                     new SettingProperty
                     {
                         key = "LocalNotifications",
-                        value = """{ "notifications": [{ "type": "TOURNAMENT_COME_BACK", "time": 5 }, { "type": "Other", "time": 600 }] }""",
+                        value = """{ "notifications": [{ "type": "DAILY_REMINDER_END", "time": 5 }, { "type": "Other", "time": 600 }] }""",
                     },
                 ],
             });
