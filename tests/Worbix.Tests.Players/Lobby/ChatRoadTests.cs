@@ -36,7 +36,7 @@ public sealed class ChatRoadTests : RealServer
         var friend = StartWithFriend();
         // The first message arrives while the chat opens, but the player has left when the answer comes.
         friend.Write("One");
-        Weather!.Plan("readGame", Fate.Answered, seconds: 3);
+        Weather.Plan("readGame", Fate.Answered, seconds: 3);
         OpenChat();
         Host.Advance(1.5f);
         Back();
@@ -82,7 +82,7 @@ public sealed class ChatRoadTests : RealServer
         var calls = 0;
         Log.Written += (_, line) => calls += line.Contains("call the player") ? 1 : 0;
         Host.SetFocus(false);
-        Weather!.Log.Clear();
+        Weather.Log.Clear();
         Assert.Equal(0, CountCallsAfter(friend.Read));
         Assert.Equal(1, CountCallsAfter(() => friend.Write("Thanks!")));
         Assert.Equal(1, CountCallsAfter(friend.PlayRounds));
@@ -90,7 +90,7 @@ public sealed class ChatRoadTests : RealServer
         Host.SetFocus(true);
         Host.Advance(2);
         Assert.Equal(place == "chat" ? 0 : 1, CountUnread());
-        Assert.Equal(place == "chat" ? 1 : 0, Weather!.Log.Count(static request => request.Path.EndsWith("markChatRead")));
+        Assert.Equal(place == "chat" ? 1 : 0, Weather.Log.Count(static request => request.Path.EndsWith("markChatRead")));
         Assert.Equal(0, CountCallsAfter(() => friend.Write("Your turn")));
 
         int CountCallsAfter(Action deed)
@@ -132,6 +132,26 @@ public sealed class ChatRoadTests : RealServer
         static int CountUnreadInTeam() => TeamPlayHelper.GetNumberOfUnreadChatMessages(Backend.Teams.Team!.chatConversation);
     }
 
+    [Fact]
+    public void A_message_has_no_time_until_the_friends_server_has_it()
+    {
+        StartWithFriend();
+        OpenChat();
+        StopServer();
+        Find().GetInChildren<TextField>()!.Text = "Hello";
+        Find().SendChatMessage();
+        Host.Advance(6);
+        Assert.True(Shows("Hello") && Shows("…"));
+        Back();
+        OpenChat();
+        Assert.True(Shows("Hello") && Shows("…"));
+        StartServerAgain();
+        Wait(() => !Shows("…"));
+        Assert.True(Shows("Hello"));
+
+        static ChatController Find() => Locator.Get<ChatController>();
+    }
+
     private int CountUnread() =>
         Words.GameHelper.GetNumberOfUnreadChatMessages(Wait(Backend.Games.GetAllGameLists()).Games.Single().chatConversation);
 
@@ -144,7 +164,6 @@ public sealed class ChatRoadTests : RealServer
     /// <summary>Opens the home screen of a player who has a running game with a friend.</summary>
     private Neighbour StartWithFriend()
     {
-        Weather = new Weather();
         StartServer();
         StartGame();
         var player = RegisterGuest();

@@ -313,7 +313,6 @@ public sealed class FriendRoadTests : RealServer
     [Fact]
     public void The_last_of_the_three_days_for_a_round_is_marked_and_days_without_a_server_dont_count()
     {
-        Weather = new Weather();
         var friend = StartWithNeighbour();
         friend.Challenge(Backend.Player.GetUserId());
         var invitation = Wait(Backend.Games.GetAllGameLists()).Invites.Single();

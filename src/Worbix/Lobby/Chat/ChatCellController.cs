@@ -54,7 +54,7 @@ public sealed class ChatCellController : TableCell
         _username.SetActive(hasName);
         _username.DoEmojiText(username);
         _chatMessage.DoEmojiText(message);
-        _time.Text = GetTimestampString(timestamp);
+        _time.Text = timestamp > 0 ? GetTimestampString(timestamp) : "…";
         // A sender who has left the team may be unknown.
         _avatarImage.SetActive(showAvatar && user is not null);
         _bubbleImage.IsClosing = showAvatar;

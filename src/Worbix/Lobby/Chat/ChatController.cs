@@ -82,8 +82,8 @@ public sealed class ChatController : ScreenBase, ITableSource
         Tracking.TrackChatMessageSend(_teamChat ? "TeamPlayChat" : "OneToOneChat");
         var message = new GameChatMessage { sender = OwnId, message = text, timeSent = CommonHelper.ToUnixTime(CommonHelper.GetCurrentServerTime()) };
         Messages.Add(message);
-        Show();
         Deliver(message).LogFailure();
+        Show();
     }
 
     public void ShowKeyboard() => _inputField.Focus();
@@ -111,8 +111,10 @@ public sealed class ChatController : ScreenBase, ITableSource
         var cell = table.Reuse<ChatCellController>($"{description.cellKind}") ?? new ChatCellController(description.cellKind);
         if (description.message is { } message)
         {
+            // A message has no time until the server has received it.
+            var time = _unsent.Exists(entry => entry.Message == message) ? 0 : message.timeSent;
             cell.SetMessage(
-                description.username, message.message, message.timeSent, description.showAvatar, description.showUsername,
+                description.username, message.message, time, description.showAvatar, description.showUsername,
                 _chatMembers.GetValueOrDefault(message.sender));
         }
         else
@@ -210,9 +212,9 @@ public sealed class ChatController : ScreenBase, ITableSource
         var sent = _teamChat ? (Task)Backend.Teams.SendTeamChatMessage(_id, message.message!) : Backend.Games.SendChatMessage(_id, message.message!);
         var isSent = await sent.OrConnectionError();
         _unsent.Remove(entry);
-        if (!isSent && Messages.Remove(message))
+        if (isSent || Messages.Remove(message))
         {
-            Show();
+            Show(scrollsToEnd: false);
         }
     }
 
@@ -222,8 +224,8 @@ public sealed class ChatController : ScreenBase, ITableSource
     {
         if (_teamChat)
         {
-            // TeamUpdated also receives the response, and shows the new messages.
-            await Backend.Teams.ReadMyTeam();
+            // TeamUpdated receives the answer.
+            Backend.Teams.ReadMyTeam().LogFailure();
         }
         else
         {
