@@ -155,7 +155,7 @@ public sealed class ChatScreenTests : GameTest
     [Theory]
     [InlineData(0)]
     [InlineData(40)]
-    public void Only_a_reader_of_the_latest_messages_is_taken_to_a_new_one(int row)
+    public void Only_a_reader_of_the_latest_messages_is_taken_to_a_new_one_which_is_then_read(int row)
     {
         var chat = Open("Chat, empty");
         var services = new ScriptedServices(Host);
@@ -176,6 +176,7 @@ public sealed class ChatScreenTests : GameTest
         Host.Advance(0.1f);
         Assert.Equal(41, chat.ChatConversation.messages!.Count);
         Assert.Equal(row == 0 ? before : before + 1, table.FirstVisibleRow);
+        Assert.Equal(row == 0 ? "" : "markChatRead", services.Server.TakeSent());
     }
 
     [Fact]

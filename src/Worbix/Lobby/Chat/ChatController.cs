@@ -50,6 +50,8 @@ public sealed class ChatController : ScreenBase, ITableSource
 
     private static long OwnId => Backend.Player.GetUserId();
 
+    private bool ShowsLatest => _cellsList.Count == 0 || _tableView.VisibleCell(_cellsList.Count - 1) is not null;
+
     private string DraftKey => $"{OwnId}chatDraft{(_teamChat ? "Team" : "Game")}{_id}";
 
     private List<GameChatMessage> Messages => ChatConversation.messages ??= [];
@@ -97,7 +99,7 @@ public sealed class ChatController : ScreenBase, ITableSource
 
     protected override void OnFocusChanged(bool hasFocus)
     {
-        if (hasFocus)
+        if (hasFocus && ShowsLatest)
         {
             MarkRead();
         }
@@ -254,13 +256,12 @@ public sealed class ChatController : ScreenBase, ITableSource
         if (conversation?.messages?.Count > Messages.Count || GetLatest(conversation?.messages) > GetLatest(Messages))
         {
             // A player who is reading older messages is not moved to the new messages.
-            var isAtEnd = _cellsList.Count == 0 || _tableView.VisibleCell(_cellsList.Count - 1) is not null;
             Take(conversation!);
-            Show(isAtEnd);
-            if (Backend.IsWatched)
-            {
-                MarkRead();
-            }
+            Show(scrollsToEnd: ShowsLatest);
+        }
+        if (ShowsLatest && Backend.IsWatched && Messages.Exists(static message => !message.read && message.sender != OwnId))
+        {
+            MarkRead();
         }
     }
 
