@@ -21,7 +21,7 @@ public sealed class MainTableTests : HomeTest
     [InlineData(20, "YOUR TURN, Pip, (NEW)")]
     public void Only_a_game_with_people_is_about_to_be_lost(long opponent, string rows)
     {
-        Turns(SampleGames.Game(opponent, "Pip", 0, hours: 30, (100, 90)));
+        Turns(SampleGames.Game(opponent, "Pip", 0, hours: 50, (100, 90)));
         Assert.StartsWith(rows, Rows);
     }
 

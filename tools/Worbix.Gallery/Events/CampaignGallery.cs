@@ -75,7 +75,7 @@ internal static class CampaignGallery
     {
         SampleGames.Give();
         SampleShop.Fill(settings => Plan(settings, day));
-        SampleGames.Put(GameListType.GAMES, SampleGames.Game(109, "Clover", 3048, hours: 0, (212, 187)));
+        SampleGames.Put(GameListType.GAMES, [.. Backend.Games.GetAllGameListsFromCache().Games, SampleGames.Game(109, "Clover", 3048, hours: 0, (212, 187))]);
         var stage = MainScene.Stage();
         stage.Invoke(
             () =>

@@ -18,7 +18,7 @@ internal static class SampleGames
             timestamp = 100 * Hour,
             properties =
             [
-                new SettingProperty { key = "ClassicGameLastCallHour", value = "24" },
+                new SettingProperty { key = "ClassicGameLastCallHour", value = "48" },
                 new SettingProperty { key = "RefillChipsReward", value = """{ "m_ChipsLimit": 20, "m_ChipsWalletLimit": 50, "m_TickInterval": 10, "m_ChipsPerTick": 1 }""" },
                 // No events are planned.
                 new SettingProperty { key = ServerSettings.ScheduledSoloEvents, value = "{}" },
@@ -28,7 +28,7 @@ internal static class SampleGames
         Put(
             GameListType.GAMES,
             Game(11, "Anouk", 4, hours: 0, (402, 391), (418, 376)),
-            Game(1012, "Tobias", 6, hours: 30, (388, 402)),
+            Game(1012, "Tobias", 6, hours: 50, (388, 402)),
             Game(13, "Professor Hoot", 5, hours: 5, (386, null)));
         Put(GameListType.FINISHEDGAMES, Finished(14, "Marlow", 9, 1184, 1090), Finished(15, "Pip", 10, 1021, 1144), Finished(16, "Rosalind the Unbeatable", 7, 300, 0));
         var friends = new[] { User(17, "Ingrid", 2), User(21, "Sofia", 8), User(22, "Björn", 11), User(23, "Captain Quill", 7) };
