@@ -15,6 +15,7 @@ public sealed class EmojiTextTests : GameTest
     [InlineData("a𝒳b", "ab")]
     [InlineData("© 2020", " 2020")]
     [InlineData("« Привет », №1, 1ª", "« Привет », №1, 1ª")]
+    [InlineData("佐々木　健「たけ」、。", "佐々木　健「たけ」、。")]
     [InlineData("★★★", "★★★")] // A name that consists of signs.
     [InlineData("", "")]
     public void Known_emoji_stay_and_others_go(string typed, string shown)

@@ -9,7 +9,7 @@ public static partial class EmojiText
     /// <summary>Finds emoji: pairs of flag letters, key caps, and the symbol ranges. № isn't included, because Russian keyboards have it.</summary>
     [GeneratedRegex(
         @"\uD83C[\uDD00-\uDDFF]\uD83C[\uDD00-\uDDFF]|[\u0023-\u21FF]\u20E3|\uD83C[\uDC00-\uDFFF]|\uD83D[\uDC00-\uDEFF]|\uDBBA[\uDC20-\uDFFF]"
-        + @"|[\u203C-\u2049\u2100-\u2115\u2117-\u214F\u2190-\u21FF\u2300-\u23FF\u2460-\u24FF\u25A0-\u27BF\u2900-\u297F\u2B00-\u2BFF\u3000-\u303F\u3200-\u32FF]"
+        + @"|[\u203C-\u2049\u2100-\u2115\u2117-\u214F\u2190-\u21FF\u2300-\u23FF\u2460-\u24FF\u25A0-\u27BF\u2900-\u297F\u2B00-\u2BFF\u3030\u303D\u3200-\u32FF]"
         + @"|\uDBB8[\uDD9F-\uDFFF]|[\u00A9\u00AE]")]
     public static partial Regex RegexEmoji { get; }
 
