@@ -9,7 +9,7 @@ namespace Worbix.Engine;
 /// <param name="Shift">How far the glyph is drawn from its place, as the vowel signs above and below a letter are.</param>
 internal readonly record struct Glyph(ushort Id, int Letter, float Advance, SKPoint Shift);
 
-/// <summary>Finds the glyphs of scripts whose letters join, change places or carry signs, such as Arabic, Hindi and Thai.</summary>
+/// <summary>Finds the glyphs of letters that join, change places or carry signs, such as those of Arabic, Hindi and Thai.</summary>
 internal static class Shaping
 {
     private static readonly ConcurrentDictionary<SKTypeface, Font> Known = new();
@@ -23,9 +23,10 @@ internal static class Shaping
         buffer.AddUtf16(text, part.Start, part.End - part.Start);
         buffer.GuessSegmentProperties();
         font.Shape(buffer);
-        // Marks stand above each other. Another player could put so many on a letter that they would cover the lines above. Urdu words need this much room.
+        // Marks stand above or beside each other. Another player could put so many on a letter that they would cover other texts. Urdu needs this much room.
+        float Near(int shift) => Math.Clamp(shift * unit, -1.5f * size, 1.5f * size);
         return [.. buffer.GlyphInfos.Zip(buffer.GlyphPositions, (glyph, place) => new Glyph((ushort)glyph.Codepoint, (int)glyph.Cluster,
-            place.XAdvance * unit, new SKPoint(place.XOffset * unit, Math.Clamp(-place.YOffset * unit, -1.5f * size, 1.5f * size))))];
+            place.XAdvance * unit, new SKPoint(Near(place.XOffset), Near(-place.YOffset))))];
     }
 
     private static Font Open(SKTypeface typeface)
