@@ -13,13 +13,9 @@ public static class Fonts
     // Open Sans has all letters up to here. Of the later ones, some are missing in every alphabet.
     private const int FirstUncertain = 0x180;
 
-    // Each search in the desktop's fonts takes time. Another player's name could have so many different letters that the game would stop.
-    private const int MostSearches = 3000;
-
     private static readonly ConcurrentDictionary<FontWeight, SKTypeface> Faces = new();
     private static readonly ConcurrentDictionary<(int, FontWeight), SKTypeface?> Substitutes = new();
     private static readonly ConcurrentDictionary<(SKTypeface, float), SKFont> Sized = new();
-    private static int _searches;
 
     /// <summary>For components that draw letters themselves. The font is shared: don't change it.</summary>
     public static SKFont Get(FontWeight weight, float size) => Get(Face(weight), size);
@@ -48,8 +44,7 @@ public static class Fonts
         var face = Face(weight);
         return letter.Value < FirstUncertain || Has(face, letter.Value)
             ? face
-            : Substitutes.GetOrAdd((letter.Value, weight), static key => Interlocked.Increment(ref _searches) > MostSearches
-                ? null
-                : SKFontManager.Default.MatchCharacter(null, new SKFontStyle((int)key.Item2, 5, SKFontStyleSlant.Upright), null, key.Item1));
+            : Substitutes.GetOrAdd((letter.Value, weight), static key =>
+                SKFontManager.Default.MatchCharacter(null, new SKFontStyle((int)key.Item2, 5, SKFontStyleSlant.Upright), null, key.Item1));
     }
 }

@@ -9,7 +9,7 @@ namespace Worbix.Engine;
 internal sealed class TextReader(TextStyle style, SKTypeface? joined)
 {
     /// <summary>The rest of a longer text isn't shown. Another player's name could be so long that reading it would stop the game.</summary>
-    private const int MostRead = 200_000;
+    private const int MostRead = 20_000;
 
     // Between these are the scripts whose letters join, change places or carry signs, such as Arabic, Hindi and Thai.
     private const char FirstJoining = '\u0590';
