@@ -46,6 +46,10 @@ public sealed class LabelTests : EngineTest
     }
 
     [Fact]
+    public void Numbers_with_Persian_signs_run_from_left_to_right() =>
+        Assert.Equal("222 22222 1 2222".Replace(' ', '1'), string.Concat(Directions.Find("۵۰٪ ۱٬۲۰۰ و ۱۲٫۵", isRightToLeft: true)));
+
+    [Fact]
     public void Another_players_marks_dont_cover_the_lines_above()
     {
         var content = TextReader.Read("א" + new string('\u0301', 49), Style, hasTags: false);

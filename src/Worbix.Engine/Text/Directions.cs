@@ -91,7 +91,7 @@ internal static class Directions
         var isArabic = letter is >= '\u0600' and <= '\u08FF';
         var (follows, leads) = (i > 0 && char.IsDigit(text[i - 1]), i + 1 < text.Length && char.IsDigit(text[i + 1]));
         return char.IsDigit(text[i])
-            || follows && leads && (isArabic ? ".,:/" : ".,:/+-").Contains(text[i])
-            || !isArabic && (follows || leads) && (char.GetUnicodeCategory(text[i]) == UnicodeCategory.CurrencySymbol || "%°#".Contains(text[i]));
+            || follows && leads && (isArabic ? ".,:/٫٬" : ".,:/٫٬+-").Contains(text[i])
+            || !isArabic && (follows || leads) && (char.GetUnicodeCategory(text[i]) == UnicodeCategory.CurrencySymbol || "%٪°#".Contains(text[i]));
     }
 }
