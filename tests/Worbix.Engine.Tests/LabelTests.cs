@@ -49,6 +49,20 @@ public sealed class LabelTests : EngineTest
     public void Numbers_with_Persian_signs_run_from_left_to_right() =>
         Assert.Equal("222 22222 1 2222".Replace(' ', '1'), string.Concat(Directions.Find("۵۰٪ ۱٬۲۰۰ و ۱۲٫۵", isRightToLeft: true)));
 
+    [Theory]
+    [InlineData("今天好！不好", "今天|好！不|好")]
+    [InlineData("佐木「佐々木」", "佐木|「佐々|木」")]
+    public void No_Chinese_or_Japanese_line_begins_with_a_sign_that_belongs_to_the_word_before(string text, string expected)
+    {
+        // Without a font for them, all of these letters are equally wide.
+        var content = new TextContent(text, [new TextPart(0, text.Length, Fonts.Face(Style.Weight), null, null)], Style, isShaped: false);
+        var lines = new List<TextLine>();
+
+        LineBreaks.Find(content, content.Width(0, 3), lines);
+
+        Assert.Equal(expected, string.Join('|', lines.Select(line => text[line.Start..line.End])));
+    }
+
     [Fact]
     public void Another_players_marks_dont_cover_the_lines_above()
     {

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Worbix.Engine;
 
 /// <param name="End">The position after the last visible character.</param>
@@ -59,10 +61,14 @@ internal static class LineBreaks
             var isAlone = i > 1 && text[i - 2] is >= 'А' and <= 'я' && (i == 2 || char.IsWhiteSpace(text[i - 3]));
             return before != '\u00A0' && !char.IsWhiteSpace(after) && after is not ('–' or '—') && !isAlone;
         }
-        // A line can break after a hyphen between letters, and anywhere between ideographs or pictures. Thai has no spaces, but some of its vowels always
-        // begin a syllable.
+        // A line can break after a hyphen between letters, and between ideographs or pictures. Thai has no spaces, but some of its vowels always begin a
+        // syllable.
         return before == '-' && char.IsLetter(after) && i > 1 && char.IsLetter(text[i - 2])
             || after is >= 'เ' and <= 'ไ' && before >= 'ก'
-            || before >= '\u2E80' && after >= '\u2E80' && !char.IsLowSurrogate(after);
+            || before >= '\u2E80' && after >= '\u2E80' && char.GetUnicodeCategory(before) != UnicodeCategory.OpenPunctuation && MayBeginLine(text, i);
     }
+
+    /// <summary>Whether a line can begin with the character. No Chinese or Japanese line begins with signs such as ，！」々, and none with half a character.</summary>
+    private static bool MayBeginLine(string text, int i) => CharUnicodeInfo.GetUnicodeCategory(text, i) is not
+        (UnicodeCategory.OtherPunctuation or UnicodeCategory.ClosePunctuation or UnicodeCategory.ModifierLetter or UnicodeCategory.Surrogate);
 }
