@@ -63,6 +63,16 @@ public sealed class LabelTests : EngineTest
         Assert.Equal(expected, string.Join('|', lines.Select(line => text[line.Start..line.End])));
     }
 
+    [Theory]
+    [InlineData("Thê\u0301 Viê\u0323t Hie\u0302\u0309n", "Thế Việt Hiển")]
+    [InlineData("Phu\u031Bo\u031Bng Zoe\u0308 Андреи\u0306", "Phương Zoë Андрей")]
+    public void Letters_and_accents_that_are_typed_one_by_one_are_shown_as_one_letter(string typed, string expected)
+    {
+        var glyphs = TextReader.Read(typed, Style, hasTags: false).Parts.SelectMany(static part => part.Glyphs!).Select(static glyph => glyph.Id);
+
+        Assert.Equal(Fonts.Get(Style.Weight, 40).GetGlyphs(expected), glyphs);
+    }
+
     [Fact]
     public void Another_players_marks_dont_cover_the_lines_above()
     {

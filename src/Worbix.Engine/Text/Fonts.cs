@@ -42,7 +42,8 @@ public static class Fonts
     internal static SKTypeface? Face(FontWeight weight, Rune letter)
     {
         var face = Face(weight);
-        return letter.Value < FirstUncertain || Has(face, letter.Value)
+        // Open Sans lacks these two accents, but has the Vietnamese letters with them, which HarfBuzz then finds.
+        return letter.Value is < FirstUncertain or 0x309 or 0x31B || Has(face, letter.Value)
             ? face
             : Substitutes.GetOrAdd((letter.Value, weight), static key =>
                 SKFontManager.Default.MatchCharacter(null, new SKFontStyle((int)key.Item2, 5, SKFontStyleSlant.Upright), null, key.Item1));

@@ -22,8 +22,10 @@ internal sealed class TextReader(TextStyle style, SKTypeface? joined)
     public static TextContent Read(string source, TextStyle style, bool hasTags)
     {
         var joined = source.AsSpan().ContainsAnyInRange(FirstJoining, LastJoining) ? FindFace(source, style.Weight) : null;
+        // Names from Macs have accents that are characters by themselves.
+        var isShaped = joined is not null || source.AsSpan().ContainsAnyInRange('\u0300', '\u036F');
         // Extra room would tear joined letters apart.
-        style = joined is null ? style : style with { Tracking = 0 };
+        style = isShaped ? style with { Tracking = 0 } : style;
         var reader = new TextReader(style, joined);
         var isLengthened = LongTexts.Lengthens(source);
         source = InlinePictures.Looks.Replace(source, "");
@@ -41,7 +43,7 @@ internal sealed class TextReader(TextStyle style, SKTypeface? joined)
             }
             i += reader.ReadLetter(rest);
         }
-        return new TextContent(reader._text.ToString(), reader._parts, style, isShaped: joined is not null);
+        return new TextContent(reader._text.ToString(), reader._parts, style, isShaped);
     }
 
     /// <summary>Adds the letter or emoji that the source begins with. Returns the number of characters that were read.</summary>
