@@ -22,7 +22,7 @@ public sealed class TeamInfoController : BehaviourBase
 
     public TeamInfoController()
     {
-        _teamDescription.Wraps = true;
+        (_teamDescription.Style, _teamDescription.Wraps) = (Styles.Note with { IsTyped = true }, true);
         _placeTextObject = Fact("TEAM_INFO_PLACE", _place);
         _dayFact = Fact("TEAM_LEAGUE_DAY", _day);
         this.With(
