@@ -43,6 +43,8 @@ public class SettingsTests
         var events = settings.GetProperty("ScheduledSoloEvents")!.GetValue<JObject>()!["m_Events"]!;
         Assert.Equal(3, events.Select(solo => (string?)solo["m_Name"]).Distinct().Count());
         Assert.Single(events, solo => Day(solo["m_StartDate"]!) <= Utils.Clock.GetUtcNow() && Utils.Clock.GetUtcNow() < Day(solo["m_EndDate"]!));
+        // Players collect rewards for four weeks after an event's end. Without the event, the game couldn't show them.
+        Assert.Contains(events, solo => Day(solo["m_EndDate"]!) <= Utils.Clock.GetUtcNow().AddDays(-21));
 
         static DateTime Day(JToken date) => new((int)date[0]!, (int)date[1]!, (int)date[2]!);
     }

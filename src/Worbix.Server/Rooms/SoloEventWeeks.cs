@@ -6,14 +6,14 @@ namespace Worbix.Server.Rooms;
 /// <summary>Plans the solo events of the settings. Each event lasts a week, and then the next one begins.</summary>
 internal static class SoloEventWeeks
 {
-    /// <summary>Plans four weeks: the last two weeks, whose rewards players can still collect, this week, and the next one.</summary>
+    /// <summary>Plans six weeks: the last four weeks, whose rewards players can still collect, this week, and the next one.</summary>
     /// <param name="settings">JSON with a list of events that have no days yet.</param>
     public static string Plan(string settings, DateTime now)
     {
         var plan = JObject.Parse(settings);
         var events = plan["m_Events"]!.ToArray();
         var week = Clocks.CountWeeks(now);
-        plan["m_Events"] = new JArray(Enumerable.Range(week - 2, 4).Select(number => new JObject(events[Clocks.GetTurn(number, events.Length)].Children())
+        plan["m_Events"] = new JArray(Enumerable.Range(week - 4, 6).Select(number => new JObject(events[Clocks.GetTurn(number, events.Length)].Children())
         {
             ["m_Number"] = number,
             ["m_StartDate"] = GetMonday(number),
