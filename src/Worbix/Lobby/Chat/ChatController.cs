@@ -93,17 +93,12 @@ public sealed class ChatController : ScreenBase, ITableSource
     protected override void OnCreated()
     {
         Controller.OnWillShow += OnWillShow;
-        Controller.OnWillHide += CancelInvoke;
+        Controller.OnWillHide += OnWillHide;
         this.FollowTeam(TeamUpdated);
     }
 
-    protected override void OnFocusChanged(bool hasFocus)
-    {
-        if (hasFocus && ShowsLatest)
-        {
-            MarkRead();
-        }
-    }
+    /// <summary>Waits for the next frame, because <see cref="Backend.IsWatched"/> changes in the same moment.</summary>
+    protected override void OnFocusChanged(bool hasFocus) => Invoke(MarkRead, 0);
 
     float ITableSource.RowHeight(int row) => ChatCellController.GetHeightOfRow(_cellsList[row]);
 
@@ -189,9 +184,21 @@ public sealed class ChatController : ScreenBase, ITableSource
         MarkRead();
     }
 
-    /// <summary>Marks the messages on the screen as read. Messages that the server has received since then stay unread until they are shown.</summary>
+    private void OnWillHide()
+    {
+        CancelInvoke();
+        MarkRead();
+    }
+
+    /// <summary>
+    /// Marks the messages as read if the player sees the latest one. Messages that the server has received since then stay unread until they are shown.
+    /// </summary>
     private void MarkRead()
     {
+        if (!ShowsLatest || !Backend.IsWatched || !Messages.Exists(static message => !message.read && message.sender != OwnId))
+        {
+            return;
+        }
         foreach (var message in Messages)
         {
             message.read |= message.sender != OwnId;
@@ -259,10 +266,7 @@ public sealed class ChatController : ScreenBase, ITableSource
             Take(conversation!);
             Show(scrollsToEnd: ShowsLatest);
         }
-        if (ShowsLatest && Backend.IsWatched && Messages.Exists(static message => !message.read && message.sender != OwnId))
-        {
-            MarkRead();
-        }
+        MarkRead();
     }
 
     /// <summary>The time of the last message from somebody else. The player's own messages are shown already.</summary>
