@@ -565,7 +565,7 @@ public sealed class BootTests : TitleTest
             Clock.Ahead += TimeSpan.FromMinutes(2);
         }
         StartGame();
-        Wait(() => Shows("The 14 days are over*"));
+        Wait(() => Shows("Your account has been deleted*"));
         Press("OK");
         Assert.False(Shows(name!));
         Assert.DoesNotContain(Skylance.Instance!.Persistence.Keys(), key => key.Split('_').Contains($"{id}"));
