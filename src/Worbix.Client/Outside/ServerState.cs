@@ -22,8 +22,8 @@ public static class ServerState
     public static bool IsOpen { get; set; }
 
     /// <summary>
-    /// Asks the home's router to let in friends who live elsewhere. Ends when the router has answered, or after some seconds.
-    /// Null if this program has no server.
+    /// Asks the home's router to let in friends who live elsewhere. Ends when the router has answered, or after some seconds. Null if this program has
+    /// no server.
     /// </summary>
     public static Func<Task>? AskRouter { get; set; }
 

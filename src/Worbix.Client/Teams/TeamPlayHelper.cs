@@ -106,8 +106,7 @@ public static class TeamPlayHelper
 
     public static void ClaimReward() => Backend.Teams.ArchivedLeague = null;
 
-    public static string GetDivisionName(int division) =>
-        Localize($"TEAM_LEAGUE_NAME_{(division is >= 2 and <= 4 ? division : 1)}");
+    public static string GetDivisionName(int division) => Localize($"TEAM_LEAGUE_NAME_{(division is >= 2 and <= 4 ? division : 1)}");
 
     private static bool IsOther(TeamMember member) => member.user?.userId != GetUserId();
 

@@ -76,6 +76,5 @@ public sealed class InfoPopupButton : BehaviourBase
     /// <summary>The translation key of the explanation.</summary>
     public string message { get; init; } = "";
 
-    private void Open() =>
-        Locator.Get<InfoPopupController>().Open(Localize(message), Box.WorldCentre - new Vector2(0, Box.Height / 2));
+    private void Open() => Locator.Get<InfoPopupController>().Open(Localize(message), Box.WorldCentre - new Vector2(0, Box.Height / 2));
 }

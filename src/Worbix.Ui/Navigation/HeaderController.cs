@@ -56,8 +56,7 @@ public class HeaderController : Singleton<HeaderController>
         }
     }
 
-    public void SetTitle(string titleText, bool shouldLocalize) =>
-        m_title?.Text = shouldLocalize ? Localize(titleText) : titleText;
+    public void SetTitle(string titleText, bool shouldLocalize) => m_title?.Text = shouldLocalize ? Localize(titleText) : titleText;
 
     public SceneObject? GetButton(HeaderButtonOption option) => m_buttons.LastOrDefault(button => button.Option == option)?.Button;
 

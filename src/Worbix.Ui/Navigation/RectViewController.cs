@@ -140,8 +140,7 @@ public sealed class RectViewController : ViewController
 
     public static void ShowConnectionErrorPopupWithCallBack(Action? confirmCallback) => ShowMessage(
         ServerState.Trouble is null ? Localize("Connection error") : App.ProductName,
-        Localize(ServerState.Trouble ?? "Could not connect to Clavor servers. Please try again later."),
-        confirmCallback);
+        Localize(ServerState.Trouble ?? "Could not connect to Clavor servers. Please try again later."), confirmCallback);
 
     /// <summary>Shows a message with an OK button. A message that is already shown only appears again if its button must run a callback.</summary>
     public static void ShowMessage(string title, string body, Action? confirmed = null)

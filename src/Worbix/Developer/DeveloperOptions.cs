@@ -116,8 +116,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
 
     [DeveloperOption(Tools, 9)]
     public void TestShare() => PlatformUtils.Share(
-        nameof(TestShare),
-        Localize("TOURNAMENT_SHARE_PROMOTION_BODY", WxCoreUserWrapper.Default.GetUserNameStripped()));
+        nameof(TestShare), Localize("TOURNAMENT_SHARE_PROMOTION_BODY", WxCoreUserWrapper.Default.GetUserNameStripped()));
 
     [DeveloperOption(Tools, 10)]
     public void RequestPermission()

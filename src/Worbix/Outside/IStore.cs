@@ -3,7 +3,7 @@ namespace Worbix;
 /// <summary>Where the platform sells things for real money.</summary>
 public interface IStore
 {
-    /// <summary>Opens the store. Nothing else is asked of it before.</summary>
+    /// <summary>Opens the store. The game calls this before anything else.</summary>
     /// <param name="environment">Purchases of different environments are kept apart.</param>
     /// <exception cref="StoreException">The store can't sell now.</exception>
     Task Initialize(string environment, IReadOnlyList<StoreListing> products) => Task.CompletedTask;

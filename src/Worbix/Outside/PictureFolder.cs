@@ -12,8 +12,7 @@ public class PictureFolder
             RectViewController.ShowMessage(App.ProductName, Localize("WALLPAPER_NOT_SAVED"));
             return;
         }
-        RectViewController.ShowMessage(
-            Localize("WALLPAPER_SAVED"), Localize("WALLPAPER_SAVED_NOTE", path));
+        RectViewController.ShowMessage(Localize("WALLPAPER_SAVED"), Localize("WALLPAPER_SAVED_NOTE", path));
     }
 
     internal static string GetNewPath(System.Environment.SpecialFolder place, string extension)

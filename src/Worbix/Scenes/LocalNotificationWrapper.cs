@@ -36,17 +36,13 @@ public static class LocalNotificationWrapper
     {
         foreach (var notification in campaigns.SelectMany(static campaign => campaign.Notifications ?? []))
         {
-            ScheduleLocalNotification(
-                notification.FireDateTime,
-                Localize(notification.TitleTag),
-                Localize(notification.BodyTag));
+            ScheduleLocalNotification(notification.FireDateTime, Localize(notification.TitleTag), Localize(notification.BodyTag));
         }
         ScheduleTournamentNotifications();
         ScheduleSoloModeNotifications(events);
         foreach (var comeBack in _settings?.Notifications ?? [])
         {
-            ScheduleLocalNotification(
-                WallClock.Now.AddMinutes(comeBack.Time), Title, Localize("LOCAL_NOTIFICATION_TEXT_TYPE_COMEBACK"));
+            ScheduleLocalNotification(WallClock.Now.AddMinutes(comeBack.Time), Title, Localize("LOCAL_NOTIFICATION_TEXT_TYPE_COMEBACK"));
         }
     }
 

@@ -9,8 +9,8 @@ public sealed class LabelProductPriceSetter : BehaviourBase
     {
         if (Backend.Commerce.GetProductWithName(m_ProductName)?.Prices is [var price, ..])
         {
-            Get<RichLabel>()!.Text = Localize("TOURNAMENT_PLAY_FOR_BUTTON",
-                $"<sprite=\"inline_spritesheet\" name=\"{(int)price.CurrencyId}\">   {price.Amount}");
+            Get<RichLabel>()!.Text = Localize(
+                "TOURNAMENT_PLAY_FOR_BUTTON", $"<sprite=\"inline_spritesheet\" name=\"{(int)price.CurrencyId}\">   {price.Amount}");
         }
     }
 }

@@ -118,8 +118,7 @@ public static class LocalizationManager
     public static string Count(string key, long count)
     {
         var form = key + FormOf(count);
-        var text = Localize(form);
-        return text == form ? Localize(key, Numbers.Text(count)) : string.Format(CultureInfo.InvariantCulture, text, Numbers.Text(count));
+        return Localize(Localize(form) == form ? key : form, Numbers.Text(count));
     }
 
     public static string Percent(float number) => Localize("PERCENT", number);

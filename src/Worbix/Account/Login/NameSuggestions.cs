@@ -17,11 +17,7 @@ internal static class NameSuggestions
     {
         var names = Of(error).Take(MostShown).ToArray();
         ChoicePopup.Ask(
-            Localize("LOGIN_NAME_SUGGESTIONS_TITLE"),
-            Localize("LOGIN_NAME_SUGGESTIONS_DESCRIPTION"),
-            names,
-            cancelText,
-            index => chosen(names[index]),
-            cancelled);
+            Localize("LOGIN_NAME_SUGGESTIONS_TITLE"), Localize("LOGIN_NAME_SUGGESTIONS_DESCRIPTION"),
+            names, cancelText, index => chosen(names[index]), cancelled);
     }
 }

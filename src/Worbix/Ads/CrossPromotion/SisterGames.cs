@@ -35,8 +35,7 @@ public static class SisterGames
     public static Sprite AnyIcon { get; } = DrawIcon("Other game icon", "?", Palette.SurfaceLead, Palette.Surface);
 
     /// <summary>The text "From the makers of Worbix".</summary>
-    public static string Header =>
-        Localize("FROM_THE_CREATORS_OF", App.ProductName).InCapitals();
+    public static string Header => Localize("FROM_THE_CREATORS_OF", App.ProductName).InCapitals();
 
     /// <summary>The other games that the home screen can advertise.</summary>
     public static CrossPromotionConfigList Configs { get; } = new([

@@ -41,8 +41,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         _playButton.Button.Takes = IsCharged ? TakenClicks.Careful : TakenClicks.Single;
         _playButtonText.Text = Localize("CAMPAIGN_PLAY_X", Localize(Bot.NameTag))
             + (IsCharged ? $" - {CampaignPrices.Describe(Bot.RematchProduct)}" : "");
-        _purchaseButtonPlayNowText.Text =
-            Localize("TOURNAMENT_PLAY_FOR_BUTTON", CampaignPrices.Describe(_campaignWeek.EarlyAccessProductName));
+        _purchaseButtonPlayNowText.Text = Localize("TOURNAMENT_PLAY_FOR_BUTTON", CampaignPrices.Describe(_campaignWeek.EarlyAccessProductName));
     }
 
     /// <summary>Returns the name of an opponent's difficulty. From the fifth opponent on, the text is empty.</summary>

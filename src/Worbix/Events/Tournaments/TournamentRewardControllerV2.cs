@@ -77,8 +77,7 @@ public sealed class TournamentRewardControllerV2 : ScreenBase
         Backend.States.Send(UserStateType.PublicClientReadWriteType);
     }
 
-    public void Share() => Outside.Sharing.Share(
-        Localize("TOURNAMENT_SHARE_PROMOTION_BODY", Backend.Player.corePlayerData.GetUserNameStripped()));
+    public void Share() => Outside.Sharing.Share(Localize("TOURNAMENT_SHARE_PROMOTION_BODY", Backend.Player.corePlayerData.GetUserNameStripped()));
 
     public void GoToShop()
     {

@@ -110,8 +110,7 @@ internal sealed class PlayerSearch(Loading loading, Action<WorbixUser> found, Fu
         if (failure.ServerMessage == ServerError.USER_NOT_FOUND)
         {
             var shown = string.Concat(name.EnumerateRunes().Take(User.LongestName));
-            RectViewController.ShowMessage(
-                Localize("FRIENDS_NOT_FOUND"), Localize("FRIENDS_NOT_FOUND_NOTE", shown, Localize("NEW_GAME_SHARE")));
+            RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), Localize("FRIENDS_NOT_FOUND_NOTE", shown, Localize("NEW_GAME_SHARE")));
         }
         else
         {

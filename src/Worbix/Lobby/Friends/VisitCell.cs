@@ -45,7 +45,8 @@ internal sealed class VisitCell : TableCell
         }
     }
 
-    private void Show() => _note.Text = Localize(ServerChoice.IsAway && Backend.IsCutOff ? "VISIT_NO_SERVER"
+    private void Show() => _note.Text = Localize(
+        ServerChoice.IsAway && Backend.IsCutOff ? "VISIT_NO_SERVER"
             : _hasTurn == true ? "YOUR TURN"
             : ServerChoice.IsAway ? "VISIT_HERE"
             : _hasTurn == false ? "VISIT_GAMES"

@@ -71,8 +71,7 @@ public sealed class TeamGameWonPopup : ScreenBase
     }
 
     public void SetDefeat(TeamGame game) => Show(
-        Icons.Resign, Tone.Bad, Localize("TEAM_GAME_DEFEAT_POPUP_VICTORY"),
-        Localize("TEAM_GAME_DEFEAT_DESCRIPTION_POPUP_VICTORY", game.betAmount));
+        Icons.Resign, Tone.Bad, Localize("TEAM_GAME_DEFEAT_POPUP_VICTORY"), Localize("TEAM_GAME_DEFEAT_DESCRIPTION_POPUP_VICTORY", game.betAmount));
 
     public void SetDraw(TeamGame game) => Show(
         Icons.Chips, Tone.Sky, Localize("IT'S A DRAW"), Localize("TEAM_GAME_DRAW_DESCRIPTION_POPUP_VICTORY", game.betAmount));

@@ -51,7 +51,6 @@ internal static class BotMatch
         }
         var bot = data.SoloStages![reached.Count - 1].Bots[reached[^1].BotProgresses.Count - 1];
         LocalNotificationWrapper.ScheduleLocalNotification(
-            WallClock.UtcNow + bot.CooldownToTimeSpan(), App.ProductName,
-            Localize("EVENT_SOLO_NOTIFICATION_BOT_TIMER_FREE", Localize(data.Title)));
+            WallClock.UtcNow + bot.CooldownToTimeSpan(), App.ProductName, Localize("EVENT_SOLO_NOTIFICATION_BOT_TIMER_FREE", Localize(data.Title)));
     }
 }

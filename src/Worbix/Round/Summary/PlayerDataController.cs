@@ -59,8 +59,7 @@ public sealed class PlayerDataController : BehaviourBase
     }
 
     /// <summary>False for players who only have the name that the server made up.</summary>
-    internal static bool HasOwnName =>
-        Backend.Player.corePlayerData.HasUsername() && !Backend.Player.corePlayerData.IsUnnamedGuest();
+    internal static bool HasOwnName => Backend.Player.corePlayerData.HasUsername() && !Backend.Player.corePlayerData.IsUnnamedGuest();
 
     public Sprite? Picture => _avatarImage.Picture;
 
