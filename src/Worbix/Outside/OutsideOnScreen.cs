@@ -3,23 +3,21 @@ namespace Worbix;
 /// <summary>The services outside the game that show something on the screen, such as the store. All others are in <see cref="Outside"/>.</summary>
 public static class OutsideOnScreen
 {
-    private static Services _services = new();
-
-    static OutsideOnScreen() => Host.Resetting += static () => _services = new Services();
+    private static Services Current => OnePerGame<Services>.Instance;
 
     extension(Outside)
     {
-        public static IAdNetwork AdNetwork { get => _services.AdNetwork; set => _services.AdNetwork = value; }
+        public static IAdNetwork AdNetwork { get => Current.AdNetwork; set => Current.AdNetwork = value; }
 
-        public static Sharing Sharing { get => _services.Sharing; set => _services.Sharing = value; }
+        public static Sharing Sharing { get => Current.Sharing; set => Current.Sharing = value; }
 
-        public static SocialNetwork SocialNetwork { get => _services.SocialNetwork; set => _services.SocialNetwork = value; }
+        public static SocialNetwork SocialNetwork { get => Current.SocialNetwork; set => Current.SocialNetwork = value; }
 
-        public static IStore Store { get => _services.Store; set => _services.Store = value; }
+        public static IStore Store { get => Current.Store; set => Current.Store = value; }
 
-        public static Support Support { get => _services.Support; set => _services.Support = value; }
+        public static Support Support { get => Current.Support; set => Current.Support = value; }
 
-        public static PictureFolder Wallpapers { get => _services.Wallpapers; set => _services.Wallpapers = value; }
+        public static PictureFolder Wallpapers { get => Current.Wallpapers; set => Current.Wallpapers = value; }
     }
 
     private sealed class Services

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Newtonsoft.Json;
 using Worbix.Client.Notifications;
 using Worbix.Client.Rooms;
@@ -55,12 +54,8 @@ public static class LocalNotificationWrapper
                 continue;
             }
             var start = type is "TOURNAMENT_START_REMINDER" or "TOURNAMENT_MENU_CELL_DESCRIPTION_INACTIVE" ? WallClock.Now : TimeUtils.GetLocalTomorrow();
-            var text = Localize(type);
-            if (type == "DAILY_REMINDER_END")
-            {
-                text = string.Format(CultureInfo.InvariantCulture, text, 24 - notification.time / 60 % 24);
-            }
-            ScheduleLocalNotification(start.AddMinutes(notification.time), Title, text);
+            // The text about the end of the day says how many hours are left.
+            ScheduleLocalNotification(start.AddMinutes(notification.time), Title, Localize(type, 24 - notification.time / 60 % 24));
         }
     }
 

@@ -33,7 +33,7 @@ internal static class AdGallery
     {
         LocalizationManager.Init();
         var offer = new RewardedVideoOffer(MoneyPile.Coins(5), static () => { }, static () => { }, static () => { });
-        offer.Show(canWatch, string.Format(LocalizationManager.Localize(title), "14h 29m"), "10 <sprite=\"inline_spritesheet\" name=\"1\">");
+        offer.Show(canWatch, LocalizationManager.Localize(title, "14h 29m"), "10 <sprite=\"inline_spritesheet\" name=\"1\">");
         return offer;
     }
 }

@@ -49,10 +49,7 @@ public sealed class FriendsViewController : ScreenBase
     {
         _viewToggles[_previousView].Clear();
         _previousView = index;
-        for (var tab = 0; tab < _viewToggles.Length; tab++)
-        {
-            ((Component)_viewToggles[tab]).SetActive(tab == index);
-        }
+        ShowOnly((Component)_viewToggles[index], [.. _viewToggles.Cast<Component>()]);
         _viewToggles[index].Initialize();
     }
 

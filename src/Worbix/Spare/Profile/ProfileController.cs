@@ -58,13 +58,7 @@ public sealed class ProfileController : ScreenBase
         _achievementsProgress.Text = Percent(Backend.Achievements.TotalProgress);
         _userStats = Backend.Statistics.GetAllPlayerStatsFromCache();
         Show(0);
-        LoadStatistics().LogFailure();
-    }
-
-    private async Task LoadStatistics()
-    {
-        _userStats = await Backend.Statistics.GetAllPlayerStats();
-        _statsContent.SetupStatsView(_userStats);
+        Backend.Statistics.GetAllPlayerStats().Then(stats => _statsContent.SetupStatsView(_userStats = stats));
     }
 
     private void Show(int tab)
