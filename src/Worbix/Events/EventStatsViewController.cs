@@ -15,7 +15,7 @@ public sealed class EventStatsViewController : BehaviourBase
     /// <summary>The player's place and score before the round; 0 if they had none.</summary>
     public (int Place, int Score) Before { get; set; }
 
-    private static long OwnId => Backend.Player.corePlayerData.GetUserId();
+    private static long OwnId => Backend.Player.GetUserId();
 
     public void Init(string configName, List<MultiplayerEventParticipant<EventPlayerState>> participants)
     {

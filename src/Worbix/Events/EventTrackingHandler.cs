@@ -7,7 +7,7 @@ public sealed class EventTrackingHandler
 {
     private List<TrackingParams> _trackingParamsList = [];
 
-    private static string Key => Backend.Player.corePlayerData.GetUserId().ToString(CultureInfo.InvariantCulture);
+    private static string Key => Backend.Player.GetUserId().ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Loads the events that were already reported for tracking, and removes those that are over.</summary>
     public void CleanTrackedEvents()

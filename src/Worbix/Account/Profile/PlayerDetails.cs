@@ -24,7 +24,7 @@ public abstract class PlayerDetails : ScreenBase
 
     public IWxUser? User { get; private set; }
 
-    internal bool IsPlayer => User?.GetUserId() == Backend.Player.corePlayerData.GetUserId();
+    internal bool IsPlayer => User?.GetUserId() == Backend.Player.GetUserId();
 
     /// <summary>True if the player has an account on the server. New tournaments are filled up with invented players, who have only a name.</summary>
     internal bool IsReal => User?.GetUserId() > 0;
@@ -32,7 +32,7 @@ public abstract class PlayerDetails : ScreenBase
     /// <summary>Shows a player. The player's own name leads to their profile instead, because nobody can befriend or invite themselves.</summary>
     public void Open(IWxUser newUser)
     {
-        if (newUser.GetUserId() == Backend.Player.corePlayerData.GetUserId())
+        if (newUser.GetUserId() == Backend.Player.GetUserId())
         {
             Locator.Get<ProfileControllerV2>().Open();
             return;

@@ -51,5 +51,5 @@ public sealed class TopListCellController : TableCell
         Locator.Get<PlayerDetailControllerV2>().Open(new WxUserWrapper(_user!));
     }
 
-    private static bool IsPlayer(WorbixUser user) => user.userId == Backend.Player.corePlayerData.GetUserId();
+    private static bool IsPlayer(WorbixUser user) => user.userId == Backend.Player.GetUserId();
 }

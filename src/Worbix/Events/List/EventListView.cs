@@ -18,7 +18,7 @@ public sealed class EventListView : ViewBase
         Object.Add(new ResponsiveLayout(_ => Rearrange()));
     }
 
-    private static long UserId => Backend.Player.corePlayerData.GetUserId();
+    private static long UserId => Backend.Player.GetUserId();
 
     private EventBackendBehaviour EventBackend => field ??= Locator.Get<EventBackendBehaviour>();
 

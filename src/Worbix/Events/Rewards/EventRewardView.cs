@@ -17,7 +17,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
 
     public EventRewardView() => this.With(_stage = new RewardStage(ShowNextOrClaim));
 
-    private static long UserId => Backend.Player.corePlayerData.GetUserId();
+    private static long UserId => Backend.Player.GetUserId();
 
     private EventBackendBehaviour EventBackend => field ??= Locator.Get<EventBackendBehaviour>();
 

@@ -43,7 +43,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 
     private static int Ticket => Array.Find(Data.TicketCost, static cost => cost.Currency == Currency.Chips)?.Amount ?? 0;
 
-    private static long UserId => Backend.Player.corePlayerData.GetUserId();
+    private static long UserId => Backend.Player.GetUserId();
 
     private TimeSpan RemainingTime => _endsAt - CommonHelper.GetCurrentServerTime();
 

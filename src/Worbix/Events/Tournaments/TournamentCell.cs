@@ -21,7 +21,7 @@ public sealed class TournamentCell : BehaviourBase
         _txtName.Fill(216, 0, 190, 0),
         _txtScore.AtRight(28, 0, 160, 112)).Fill());
 
-    private bool IsPlayer => _user?.userId == Backend.Player.corePlayerData.GetUserId();
+    private bool IsPlayer => _user?.userId == Backend.Player.GetUserId();
 
     public void Initialize(TournamentParticipant a_participant, int a_rank, int a_score)
     {

@@ -87,5 +87,5 @@ public sealed class TournamentStatsViewController : BehaviourBase
         }
     }
 
-    private static bool IsPlayer(TournamentParticipant participant) => participant.user?.userId == Backend.Player.corePlayerData.GetUserId();
+    private static bool IsPlayer(TournamentParticipant participant) => participant.user?.userId == Backend.Player.GetUserId();
 }

@@ -183,7 +183,7 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
         return Area(icon.At(8, 12, 40, 40), text.Fill(60, 0, 8, 0)).Sized(height: 64);
     }
 
-    private static bool IsPlayer(TournamentParticipant participant) => participant.user?.userId == Backend.Player.corePlayerData.GetUserId();
+    private static bool IsPlayer(TournamentParticipant participant) => participant.user?.userId == Backend.Player.GetUserId();
 
     private void Animate(bool enable, ClickState clicked, ClickState cancelled, TournamentCell? cell)
     {

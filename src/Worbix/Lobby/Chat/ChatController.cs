@@ -238,11 +238,9 @@ public sealed class ChatController : ScreenBase, ITableSource
         }
         else
         {
-            Backend.Games.GetGame(_id).Then(WhileHere<Game>(GameUpdated));
+            Backend.Games.GetGame(_id).Then(WhileHere<Game>(game => ChatRefreshed(game.chatConversation)));
         }
     }
-
-    private void GameUpdated(Game game) => ChatRefreshed(game.chatConversation);
 
     private void TeamUpdated(Team? team)
     {

@@ -232,7 +232,7 @@ public sealed partial class MainTableViewContoller
     private void AddWaysToPlay()
     {
         _column = _isWide ? _leftContent : _parentContent;
-        if (Backend.Player.corePlayerData.GetUserId() != 0)
+        if (Backend.Player.GetUserId() != 0)
         {
             AddHeader("MAIN_VIEW_GAME_MODES");
             _modes = Next(CellKind.Header, "ways to play", () =>

@@ -7,7 +7,7 @@ public sealed class PocoLocator : BehaviourBase
 {
     protected override void OnCreated()
     {
-        var tracker = new FinishedGamesPersistenceTracker(Backend.Player.corePlayerData.GetUserId().ToString(CultureInfo.InvariantCulture));
+        var tracker = new FinishedGamesPersistenceTracker(Backend.Player.GetUserId().ToString(CultureInfo.InvariantCulture));
         tracker.ReadFromFile();
         Locator.Add(typeof(FinishedGamesPersistenceTracker), tracker);
     }

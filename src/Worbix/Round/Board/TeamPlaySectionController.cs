@@ -61,7 +61,7 @@ public sealed class TeamPlaySectionController : BehaviourBase
     private static void Show(WorbixUser? user, Avatar avatar, PlainLabel name)
     {
         avatar.Picture = user is null ? null : SpriteManager.GetAvatarFromId(user.avatarId);
-        name.Text = user?.userId == Backend.Player.corePlayerData.GetUserId() && !PlayerDataController.HasOwnName
+        name.Text = user?.userId == Backend.Player.GetUserId() && !PlayerDataController.HasOwnName
             ? Localize("STATS_YOU")
             : user?.usernameStripped ?? "";
     }

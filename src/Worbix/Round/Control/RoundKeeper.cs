@@ -14,7 +14,7 @@ public sealed class RoundKeeper : BehaviourBase
     private readonly KeptRounds _rounds = new();
     private RoundRecord? _running;
 
-    private static long Player => Backend.Player.corePlayerData.GetUserId();
+    private static long Player => Backend.Player.GetUserId();
 
     /// <summary>Rounds of a mode that only a newer version of the game has wait for that version.</summary>
     private IEnumerable<RoundRecord> LeftRounds => _rounds.GetOrCreateNew().Where(round =>

@@ -133,7 +133,7 @@ public abstract class BaseGameSummaryController : ScreenBase
             return false;
         }
         // A game whose time ran out may be resumed, and end again. Both results are shown, so each has an id of its own.
-        var id = $"{game.id}:{Backend.Player.corePlayerData.GetUserId()}{(game.ranOut ? ":time" : "")}";
+        var id = $"{game.id}:{Backend.Player.GetUserId()}{(game.ranOut ? ":time" : "")}";
         var announced = Preferences.GetText(AnnouncedKey).Split('_', StringSplitOptions.RemoveEmptyEntries);
         if (announced.Contains(id) || AchievementHelper.Progress.ToldResults.Contains(id))
         {

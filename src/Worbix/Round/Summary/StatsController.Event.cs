@@ -21,7 +21,7 @@ public sealed partial class StatsController
         // The standings don't contain the points of this round, so the points are shown above them. Only the right side is free there.
         ShowResult(Count("X POINTS", Result.totalScore), Tone.Accent, icon: null, SKTextAlign.Right);
 
-        var player = Backend.Player.corePlayerData.GetUserId();
+        var player = Backend.Player.GetUserId();
         if (_reported != Result.Record
             && EventUtils.TryGetPlayerPositionInLeaderboard(player, participants, out var place)
             && EventUtils.TryGetEventParticipant(player, participants, out var self)

@@ -23,7 +23,7 @@ public sealed class PeepingtomWidgetController : BaseWidgetController
 
     private static GameResultData Result => GameResultData.Instance!;
 
-    private static GameRound? Round => Backend.Player.corePlayerData.GetUserId() != 0 ? Result.currentGameRound : null;
+    private static GameRound? Round => Backend.Player.GetUserId() != 0 ? Result.currentGameRound : null;
 
     public override GameFeature GetFeature() => GameFeature.WidgetGhostScore;
 

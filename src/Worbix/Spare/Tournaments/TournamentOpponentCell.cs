@@ -50,7 +50,7 @@ public sealed class TournamentOpponentCell : TableCell
         _avatarImage.SetAvatar(shown, 0, -1);
         _username.DoEmojiText(shown.GetUserNameStripped());
         (_rank.Text, _score.Text) = (Numbers.Text(currentRank), Numbers.Text(currentScore));
-        _card.IsLive = newUser.userId == Backend.Player.corePlayerData.GetUserId();
+        _card.IsLive = newUser.userId == Backend.Player.GetUserId();
         _card.InkContent();
     }
 

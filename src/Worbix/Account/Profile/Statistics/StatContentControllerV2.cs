@@ -41,7 +41,7 @@ public sealed class StatContentControllerV2 : BehaviourBase
     public void SetupStatsView(UserStatistics? stats)
     {
         _userStatistics = stats;
-        _ownStats = IsOfPlayer || stats?.statistics is [var first, ..] && first.userId == Backend.Player.corePlayerData.GetUserId();
+        _ownStats = IsOfPlayer || stats?.statistics is [var first, ..] && first.userId == Backend.Player.GetUserId();
         OfferViews();
         if (_view == View.Classic)
         {
