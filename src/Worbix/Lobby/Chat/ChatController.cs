@@ -238,9 +238,11 @@ public sealed class ChatController : ScreenBase, ITableSource
         }
         else
         {
-            Backend.Games.GetGame(_id).Then(WhileHere<Game>(game => ChatRefreshed(game.chatConversation)));
+            Backend.Games.GetGame(_id).Then(WhileHere<Game>(GameUpdated));
         }
     }
+
+    private void GameUpdated(Game game) => ChatRefreshed(game.chatConversation);
 
     private void TeamUpdated(Team? team)
     {
