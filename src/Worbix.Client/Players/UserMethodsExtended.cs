@@ -52,7 +52,7 @@ public sealed partial class UserMethodsExtended : UserMethods
     }
 
     /// <summary>
-    /// Requests the player's account and games, but not more than once a minute. Other players, or the player on another device, may have changed
+    /// Requests the player's account, team and games, but not more than once a minute. Other players, or the player on another device, may have changed
     /// them. Screens are updated after a change.
     /// </summary>
     public override void TryRefreshData()
@@ -126,14 +126,15 @@ public sealed partial class UserMethodsExtended : UserMethods
         PublishProgress();
     }
 
-    /// <summary>Requests the player's account, achievements, states and balances again.</summary>
+    /// <summary>Requests the player's account, team, achievements, states and balances again.</summary>
     public async Task ReadAgain()
     {
         var before = Describe();
         var player = (WorbixSessionUser)await Requests.ReadOwnUser();
-        if (CorePlayerData.IsOnATeam() && player.teamDetails?.teamId != CorePlayerData.GetTeamId())
+        if (CorePlayerData.IsOnATeam())
         {
-            // The player is no longer in the team. The answer about the team removes it from the device, and raises TeamplayMethodsExtended.Removed.
+            // Others in the team may have written. If they have removed the player, the answer removes the team from the device, and raises
+            // TeamplayMethodsExtended.Removed.
             await Backend.Teams.ReadMyTeam();
         }
         OnSessionUserReceived(player);

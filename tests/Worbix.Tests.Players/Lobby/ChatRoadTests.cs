@@ -1,3 +1,4 @@
+using Worbix.Account;
 using Worbix.Lobby;
 using Worbix.Round;
 
@@ -113,9 +114,11 @@ public sealed class ChatRoadTests : RealServer
         Wait(() => Backend.Teams.Team is not null);
         var calls = 0;
         Log.Written += (_, line) => calls += line.Contains("call the player") ? 1 : 0;
+        Locator.Get<ProfileControllerV2>().Open();
         Host.SetFocus(false);
         WriteToTeam("One");
-        Host.Advance(61);
+        // Longer than a minute, after which the game asks for everything.
+        Host.Advance(70);
         Assert.Equal((1, 1), (calls, CountUnreadInTeam()));
 
         Host.SetFocus(true);
