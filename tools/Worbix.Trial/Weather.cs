@@ -39,7 +39,8 @@ public sealed class Weather(int seed = 0) : HttpExecutor
     /// <summary>The time after which the game no longer waits for an answer, in seconds.</summary>
     private const double Patience = 30;
 
-    private readonly EngineRequestHttpExecutor _line = new();
+    /// <summary>Created with the first request. By then, the game knows on which server the player plays.</summary>
+    private readonly Lazy<HttpExecutor> _line = new(HttpExecutorFactory.CreateLine);
     private readonly Random _random = new(seed);
     private readonly List<(string Path, Fate Fate, double Seconds)> _plans = [];
     private Task _lastAnswer = Task.CompletedTask;
@@ -118,7 +119,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
 
     private async Task<HttpResponse> Fetch(string url, byte[] body, Dictionary<string, string> headers)
     {
-        var exchange = _line.Request(url, body, headers);
+        var exchange = _line.Value.Request(url, body, headers);
         while (!exchange.Done)
         {
             await Task.Delay(1);

@@ -13,7 +13,10 @@ public static class HttpExecutorFactory
     /// <summary>Replaces the network in tests and tools.</summary>
     public static HttpExecutor? Substitute { get; set; }
 
-    public static HttpExecutor Create() => Substitute ?? (ServerChoice.IsAway ? new VisitHttpExecutor() : new EngineRequestHttpExecutor());
+    public static HttpExecutor Create() => Substitute ?? CreateLine();
+
+    /// <summary>The network itself. For a friend's server, this begins to search for it.</summary>
+    public static HttpExecutor CreateLine() => ServerChoice.IsAway ? new VisitHttpExecutor() : new EngineRequestHttpExecutor();
 }
 
 public sealed class EngineRequestHttpExecutor : HttpExecutor

@@ -17,6 +17,7 @@ public sealed class VisitTests() : GameTest(host: null)
     private readonly DeploymentSettings _before = DeploymentSettings.Current;
     private readonly Machine _anna = new();
     private readonly Machine _bert = new();
+    private Weather _weather = new();
 
     private static List<WorbixUser> Friends => Backend.Friends.GetMyWxFriendsFromCache(Language)?.users ?? [];
 
@@ -658,9 +659,11 @@ public sealed class VisitTests() : GameTest(host: null)
         {
             ServerChoice.FinishStart();
         }
+        _weather.LetArrive();
         Host?.Dispose();
         Host = new HeadlessHost();
         DeploymentSettings.Current = ServerChoice.Enter(machine.Folder) ?? machine.Deployment;
+        HttpExecutorFactory.Substitute = _weather = new Weather();
         Host.Scenes.Register(IntroScene.Name, IntroScene.Build);
         Host.Scenes.Register(MainScene.Name, MainScene.Build);
         Host.Scenes.Load(IntroScene.Name);
