@@ -45,11 +45,11 @@ public abstract class GameAndServer() : GameTest(host: null)
         DeploymentSettings.Current.Address = null;
     }
 
-    public void StartServer(string url = "http://127.0.0.1:0")
+    public void StartServer(string? url = null)
     {
         _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions
         {
-            DataFolder = ServerFolder, Deployment = DeploymentSettings.Current, Url = url, Clock = Clock,
+            DataFolder = ServerFolder, Deployment = DeploymentSettings.Current, Url = url ?? Ports.FindAddress(), Clock = Clock,
             IsShowcase = IsShowcase, PublicAddress = Addresses.AtHome, OutsideAddress = () => Addresses.Elsewhere,
         })).GetAwaiter().GetResult();
         DeploymentSettings.Current.Address = _server.Address;

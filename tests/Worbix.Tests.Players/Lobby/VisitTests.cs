@@ -95,7 +95,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Follow(_bert);
         ComeHome();
         _anna.StopServer();
-        _anna.NamedUrl = Machine.FindAddress();
+        _anna.NamedUrl = Ports.FindAddress();
         _anna.StartServer();
         Visits.Open(link);
         Press("Play");
@@ -164,7 +164,7 @@ public sealed class VisitTests() : GameTest(host: null)
     [Fact]
     public void A_laptop_finds_its_friends_server_at_either_address_and_tells_another_machine_at_that_address_nothing()
     {
-        var elsewhere = _anna.OutsideUrl = Machine.FindAddress();
+        var elsewhere = _anna.OutsideUrl = Ports.FindAddress();
         var link = Invitation.Read(Invite())!;
         var linkForElsewhere = link with { Server = $"{elsewhere}/api/" };
         Start(_bert);
@@ -325,7 +325,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Back();
 
         // Many routers lead nobody from inside to the address for people elsewhere.
-        Visits.Open($"{Invitation.Read(links[1])! with { Server = $"{Machine.FindAddress()}/api/" }}");
+        Visits.Open($"{Invitation.Read(links[1])! with { Server = $"{Ports.FindAddress()}/api/" }}");
         Press("Play");
         Follow(_anna);
         WaitForHome();
@@ -676,7 +676,7 @@ public sealed class VisitTests() : GameTest(host: null)
 
         public Machine(string? url = null)
         {
-            _url = url ?? FindAddress();
+            _url = url ?? Ports.FindAddress();
             Deployment.Save(Path.Combine(Folder, "server", "deployment.json"));
             StartServer();
         }
@@ -702,7 +702,7 @@ public sealed class VisitTests() : GameTest(host: null)
         {
             StopServer();
             var before = _url;
-            _url = url ?? FindAddress();
+            _url = url ?? Ports.FindAddress();
             StartServer();
             return before;
         }
@@ -723,13 +723,6 @@ public sealed class VisitTests() : GameTest(host: null)
         {
             StopServer();
             Directory.Delete(Folder, recursive: true);
-        }
-
-        public static string FindAddress()
-        {
-            using var port = new TcpListener(IPAddress.Loopback, 0);
-            port.Start();
-            return $"http://{port.LocalEndpoint}";
         }
     }
 }
