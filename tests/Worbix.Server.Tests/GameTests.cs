@@ -641,13 +641,14 @@ public class GameTests
         var game = await CreateAsync(anna, opponent: 101);
         var bonus = game.rounds![0].board!.bonus!;
         // Marks count only on tiles that the words pass.
-        var plain = FindWords(game, game.rounds[0])[..50].SelectMany(word => word.Sequence).Distinct().Where(tile => !"DTVW".Contains(bonus[tile])).ToList();
+        var tiles = FindWords(game, game.rounds[0])[..50].SelectMany(word => word.Sequence).Distinct().Order();
+        var plain = tiles.Where(tile => !"DTVW".Contains(bonus[tile])).ToList();
         var before = Play(game, 0, words: 50).round!.player1Score;
         (bonus[plain[0]], bonus[plain[1]], bonus[plain[2]]) = ("W", "T", "D");
         var turn = Play(game, 0, words: 50);
         Assert.True(turn.round!.player1Score > before);
 
-        // Boosters never add two marks of the same kind. So the server must ignore the second "W", which only a manipulated client can send.
+        // Boosters never add two marks of the same kind. So the server must ignore the later "W", which only a manipulated client can send.
         turn.round.player1Bonus = [.. bonus];
         turn.round.player1Bonus[plain[3]] = "W";
         var played = (await anna.SendAsync(turn)).game!.rounds![0];
