@@ -131,13 +131,17 @@ public sealed partial class UserMethodsExtended : UserMethods
     {
         var before = Describe();
         var player = (WorbixSessionUser)await Requests.ReadOwnUser();
-        if (CorePlayerData.IsOnATeam())
+        if (CorePlayerData.IsOnATeam() && player.teamDetails?.teamId != CorePlayerData.GetTeamId())
         {
-            // Others in the team may have written. If they have removed the player, the answer removes the team from the device, and raises
-            // TeamplayMethodsExtended.Removed.
+            // The player is no longer in the team. The answer about the team removes it from the device, and raises TeamplayMethodsExtended.Removed.
             await Backend.Teams.ReadMyTeam();
         }
         OnSessionUserReceived(player);
+        if (CorePlayerData.IsOnATeam())
+        {
+            // Others in the team may have written. The player's record mustn't wait for this, or it could replace a newer one.
+            await Backend.Teams.ReadMyTeam();
+        }
 
         // The achievements must be read first. Otherwise, the player could see a message that they have already seen on another device.
         await Backend.Achievements.GetAchievementList();

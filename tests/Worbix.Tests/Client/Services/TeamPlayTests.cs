@@ -113,6 +113,19 @@ public sealed class TeamPlayTests : RealServer
     }
 
     [Fact]
+    public void A_late_answer_about_the_team_takes_no_experience()
+    {
+        JoinATeam();
+        Weather.Plan("readTeam", Fate.Answered, seconds: 5);
+        _ = Backend.Player.ReadAgain();
+        Host.Advance(1);
+        Wait(Backend.Games.AddUserExperience(100));
+        var experience = Backend.Player.Experience;
+        Host.Advance(6);
+        Assert.Equal(experience, Backend.Player.Experience);
+    }
+
+    [Fact]
     public void A_player_who_is_removed_from_their_team_hears_of_it_on_any_screen()
     {
         var (player, captain) = JoinATeam();
