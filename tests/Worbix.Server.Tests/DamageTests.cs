@@ -41,7 +41,7 @@ public sealed class DamageTests : IDisposable
         server.Clock.Ahead += TimeSpan.FromMinutes(1);
         await anna.SendAsync(new RequestReadOwnUser());
 
-        // What has cost the file may strike again before there is another copy.
+        // A failing disk or a virus scanner may damage the file again before there is another copy.
         var latest = anna.User!.userId;
         for (var loss = 0; loss < 2; loss++)
         {

@@ -178,7 +178,7 @@ public sealed class ChatScreenTests : GameTest
         Assert.Equal(row == 0 ? before : before + 1, table.FirstVisibleRow);
         Assert.Equal(row == 0 ? "" : "markChatRead", services.Server.TakeSent());
 
-        // Who then looks at the new message, and leaves before the next refresh, has read it.
+        // A player who then looks at the new message, and leaves before the next refresh, has read it.
         table.ScrollTo(messages.Count + 2);
         Back();
         Assert.Equal(row == 0, services.Server.TakeSent().Contains("markChatRead"));
